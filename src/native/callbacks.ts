@@ -1,0 +1,62 @@
+import { guard } from "./guard";
+import type { ReplyEnvelope } from "./portal";
+import type { ActionNotification } from "./session";
+
+/** The global functions of the page, by the names under which others call them. */
+export interface PageFunctions {
+  /** The device's back key. */
+  handleBackClick(): string;
+  onAppResume(): void;
+
+  /** The app was opened by a link; without one, the preference "shareddata" holds it. */
+  onLaunchAppByURL(url?: string): void;
+  handleShare(url?: string): void;
+  /** A tap on a notice in the system's tray. */
+  handleAndroidNotificationClick(notification: ActionNotification): void;
+  /** The buttons of the media notification. */
+  "PlayerManager.nextVideo"(): void;
+  "PlayerManager.prevVideo"(): void;
+
+  onSocialLoginSuccess(email: string): void;
+  onSocialLoginFailed(text: string): void;
+  onGetGoogleAccount(email: string): void;
+  onGetLocation(location: string): void;
+  showQRContent(text: string): void;
+  /** A picture was taken or picked; "" when the student gave up. */
+  resultcallback(path: string): void;
+  getserverImagePath(reply: ReplyEnvelope): void;
+  /** A picture for the external forum in its frame. */
+  onClickQRCPostImage(data: unknown): void;
+
+  /** Ways into the store; the address names the product in its query. */
+  loadBuynowCourselisting(): void;
+  loadBuynowCourseDetails(url: string): void;
+  loadBuynowCrashCourselisting(): void;
+  loadBuynowCrashCourseDetails(url: string): void;
+  loadBuynowModulelisting(url: string): void;
+  loadBuynowModulelDetails(url: string): void;
+  loadBuynowTestseriesOrTestcollectionlisting(): void;
+  loadBuynowTestseriesionDetails(url: string): void;
+  loadBuynowTestcollectionDetails(url: string): void;
+
+  /** Starts a transfer with that peer. */
+  beginSync(device: string): void;
+  onAsyncTaskCompleted(type: string, value: string): void;
+
+  /** Called by the document viewer, a page in a frame of ours. */
+  "CONTROLLER.onBack"(): void;
+  backFromSolution(showBuyNow?: boolean): string;
+}
+
+/** Puts the functions on `window`, each with its errors stopped at the edge. */
+export function publish(functions: Partial<PageFunctions>): void {
+  for (const [path, run] of Object.entries(functions)) {
+    const [name, owner] = path.split(".").reverse();
+    Reflect.set(owner ? globalObject(owner) : window, name, guard<unknown, never[], unknown>(path, run));
+  }
+}
+
+function globalObject(name: string): object {
+  if (!Reflect.has(window, name)) Reflect.set(window, name, {});
+  return Reflect.get(window, name);
+}

@@ -1,0 +1,62 @@
+import type { Json } from "./json";
+import type { ReplyName } from "./reply";
+
+export interface UpdateInfo {
+  force: string;
+  title: string;
+  description: string;
+  message_cycle: string;
+}
+
+export interface Device {
+  /** True when online. */
+  getNetworkState(): boolean;
+  getDeviceMacAddress(): string;
+  getDeviceDensity(): string;
+  getApplicationVersionName(): string;
+  getLocalConfiguration(): Json<Record<string, string>>;
+
+  /** "remove" lets the device turn freely. The window resizes when it turns. */
+  setDeviceOrientation(orientation: "portrait" | "landscape" | "remove"): void;
+  /** True shows the system's bars. */
+  setStatusAndNavigationBar(show: boolean): void;
+  enableZoom(allow: boolean): void;
+  keepScreenOn(): void;
+  keepScreenOff(): void;
+
+  /** A short notice that goes by itself. */
+  showMessage(text: string): void;
+  logMessage(text: string): void;
+  reportIssue(): void;
+
+  makeCall(number: string): void;
+  share(subject: string, body: string): void;
+  sendMailUsingGmail(recipients: string[], subject: string, body: string, attachment: string): void;
+  openBrowser(url: string): void;
+  navigate(url: string): void;
+  openSettings(): void;
+  rateMyApp(): void;
+  closeApplication(): void;
+  /** "" when there is no update. */
+  isUpdateAvailable(): Json<UpdateInfo>;
+  /** Answers with a short link. */
+  getDynamicLink(url: string, callback: ReplyName<string>): void;
+
+  /** Answers through `onGetLocation`. */
+  getDeviceLocation(): void;
+  getState(): string;
+  getCity(): string;
+  getPostalCode(): string;
+
+  /** Answers through `resultcallback`, like `takePhoto`. */
+  openFileExplorer(): void;
+  takePhoto(url: string): void;
+  /** The page to open again after the camera. */
+  setLastUrl(url: string): void;
+
+  /** Rebuilds the media notification from the media preferences. */
+  BuildNotification(): void;
+  cancelNotification(): void;
+
+  checkSdCard(): void;
+}

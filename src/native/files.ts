@@ -1,0 +1,100 @@
+import type { Json } from "./json";
+import type { ReplyName } from "./reply";
+import type { Id } from "./store";
+
+export interface DownloadRequest {
+  objectid: Id;
+  objecttype: string;
+  serverurl: string;
+  /** Below the document root. */
+  localurl: string;
+  /** Shown when the file has come; "" shows nothing. */
+  message: string;
+  sync: boolean;
+  expiryduration: string;
+  /** The version of the file. */
+  youtubeid: string;
+  format: string | number;
+  type: "content" | "poster";
+  onComplete?: string;
+  courseid?: string;
+  categoryid?: string;
+  groupid?: string;
+  remove_file_entry?: string;
+}
+
+export interface FileStatus {
+  filestatus: "Available" | "Not Available" | "In Progress";
+  version?: "new" | "old";
+  /** The version that lies on the device. */
+  youtubeid?: string;
+  /** The kind of the file on the device, such as "text/html". */
+  type?: string;
+}
+
+export interface DownloadItem {
+  nid: string;
+  version: string;
+  type: string;
+}
+
+export interface DownloadStatus {
+  /** 0 not on the device, 1 downloaded, 2 in progress, 3 an older version is there. */
+  status: 0 | 1 | 2 | 3;
+  progress: Progress;
+}
+
+export interface DownloadCount {
+  downloaded: number;
+  queued: number;
+}
+
+/** Bytes: "done-total". */
+export type Progress = string;
+
+export interface Files {
+  getLocalServerPath(): string;
+  getDocumentRoot(): string;
+  /** A path below the local server, or a full address. */
+  getApplicationFolder(): string;
+
+  /** File reads give "" for a missing or unreadable file. */
+  getDataFromFileSystem(path: string): string;
+  getDataFromInternalFileSystem(path: string): string;
+  /** Reads from the memory card. */
+  getDataFromExternalFileSystem(path: string): string;
+  saveDataToFileSystem(path: string, text: string): void;
+
+  isFilePresentInDocRoot(path: string): boolean | "true" | "false";
+  isFileAvailableInAssets(path: string): boolean;
+  isFileAvailableInInternalMemory(nid: Id): boolean;
+  deleteFileFromInternalMemory(nid: Id): void;
+  isContentAvailable(
+    nid: Id,
+    version: string,
+    format: string | number,
+    productType: string,
+    fileType: string,
+  ): Json<FileStatus>;
+
+  downloadFile(request: Json<DownloadRequest>): void;
+  /** Answers by `nid`. */
+  getContentsDownloadStatus(
+    items: Json<DownloadItem[]>,
+    callback: ReplyName<Record<string, DownloadStatus>>,
+  ): void;
+  getDownloadProgress(nid: Id): Progress;
+  isDownloadPaused(nid: Id): boolean;
+  pauseDownload(nid: Id): void;
+  resumeDownload(nid: Id): void;
+  cancelDownloads(nid: Id): void;
+
+  /** Counts of files by subject of the group, and by chapter. */
+  getCategoryDownloadStatus(groupId: Id): Json<Record<string, DownloadCount>>;
+  getCourseDownloadStatus(): Json<Record<string, DownloadCount>>;
+  addOrUpdateCategoryDownloadStatus(groupId: Id, categoryId: Id, status: string): void;
+  addOrUpdateCourseDownloadStatus(courseId: Id, status: string): void;
+
+  /** The breaks of a video by their ids. */
+  getClippingBreaks<T>(nid: Id): Json<Record<string, Json<T>>>;
+}

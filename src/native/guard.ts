@@ -1,0 +1,29 @@
+import { client, platform } from "./bridge";
+
+export function logError(intro: string, error: unknown): void {
+  const text = intro + (error instanceof Error ? error.message : String(error));
+  console.error(text, error);
+  platform.logMessage?.(text);
+}
+
+/**
+ * The function with its errors stopped at the edge, also those of a promise that it returns: they are logged,
+ * the progress indicator closes, and the caller gets nothing.
+ */
+export function guard<This, Args extends unknown[], Result>(
+  name: string,
+  run: (this: This, ...args: Args) => Result,
+): (this: This, ...args: Args) => Result | undefined {
+  const fail = (error: unknown): undefined => {
+    logError(`function : ${name}\n message:`, error);
+    client.closeProgressBar?.();
+  };
+  return function (...args) {
+    try {
+      const result = run.apply(this, args);
+      return result instanceof Promise ? (result.catch(fail) as Result) : result;
+    } catch (error) {
+      return fail(error);
+    }
+  };
+}

@@ -1,0 +1,14 @@
+export * from "./bridge";
+export * from "./callbacks";
+export type * from "./client";
+export type * from "./device";
+export type * from "./files";
+export type * from "./history";
+export * from "./json";
+export type * from "./peers";
+export type * from "./portal";
+export type * from "./preferences";
+export * from "./reply";
+export type * from "./session";
+export type * from "./store";
+export type * from "./tests";

@@ -1,0 +1,107 @@
+import type { Json } from "./json";
+import type { Id } from "./store";
+
+export type BootstrapStatus = "ready" | "started" | "completed" | "failed";
+
+export interface BootstrapReply {
+  /** "success", or a word for the failure. */
+  bootstrap_status: string;
+  bootstrap_message: string;
+}
+
+/** The signed-in user's record; the native side reads these fields of it. */
+export interface SessionRecord {
+  uid?: string;
+  groups: string | string[];
+}
+
+/** Polls its address; the id names what it brings. */
+export interface CronJob {
+  id: string;
+  url: string;
+}
+
+export interface SubscriptionQuery {
+  uid: string;
+  category_id?: string;
+  collection_id?: string;
+  sku_id?: string;
+}
+
+export interface Subscription {
+  collection_id?: string;
+}
+
+export interface Notification {
+  nid: string;
+  /** "action" opens something, "general" is news. */
+  c_type: string;
+  title: string;
+  /** Markup. */
+  description: string;
+  /** Unix seconds. */
+  created: string | number;
+  /** Group ids, joined by commas. */
+  group?: string;
+  action_type?: NotificationTarget["action_type"];
+}
+
+/** What a notification opens. `course` is a chapter, `category` a topic, `catid` a subject. */
+export type NotificationTarget =
+  | {
+      action_type: "video" | "ebook";
+      action_data: {
+        course: string;
+        video: string;
+        category: string;
+        catid?: string;
+        groupid?: string;
+        resourceData?: object;
+      };
+    }
+  | { action_type: "quiz"; action_data: { courseid: string; quiz: string } }
+  | {
+      action_type: "course" | "category";
+      action_data: { courseid?: string; tid: string; cat_id: string; download?: string };
+    }
+  | { action_type: "forum" | "test_collection" | "quiz_list"; action_data: string };
+
+export type ActionNotification = Notification & NotificationTarget;
+
+export interface Session {
+  getBootstrapStatus(): BootstrapStatus;
+  setBootstrapStatus(status: BootstrapStatus): void;
+  /** Fills the store for the record's groups. */
+  bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply>;
+  initializeUser(user: Json<SessionRecord>): boolean;
+  initializeNetworkDataBase(): void;
+  isUserExistInDB(user: Json<SessionRecord>): boolean;
+  /** Wipes records, preferences and properties. */
+  deleteDatabase(): boolean;
+  setUserID(uid: string): void;
+
+  /** Answers through `onSocialLoginSuccess` or `onSocialLoginFailed`. */
+  loginToSocialNetwork(network: "facebook" | "google"): void;
+  /** The e-mail address of the device's account, or "". */
+  getGoogleAccount(): string;
+  getMD5String(text: string): string;
+
+  /** "", "[]" or "{}" when there is none. */
+  getUserSubscription(query: Json<SubscriptionQuery>): Json<Subscription[]>;
+  updateSubscriptionFromServer(): void;
+
+  getUserNotification(uid: string): Json<{ notification: Notification[] }>;
+  /** With what it opens. */
+  getUserNotificationByID(uid: string, nid: Id): Json<{ notification: ActionNotification[] }>;
+  getNotificationUnReadCount(uid: string): number;
+  updateNotificationReadStatus(uid: string, nid: Id, read: 1): void;
+
+  registerCronJob(url: string, interval: 1, id: string): void;
+  unregisterCronJob(id: string): void;
+  getAllCronJobs(): Json<CronJob[]>;
+  startService(): void;
+  startBackGroundJOB(start: true): void;
+  /** "1" while it runs. */
+  isDataSyncHappening(): string;
+  updateContent(): void;
+}
