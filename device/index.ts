@@ -1,0 +1,127 @@
+import type {
+  Client,
+  Device,
+  Files,
+  History,
+  Portal as Network,
+  Platform,
+  Preferences,
+  Session,
+  Store,
+} from "../src/native";
+import { StandInClient } from "./client";
+import { FileStore } from "./files";
+import { HistoryTables } from "./history";
+import { PortalLink } from "./network";
+import { Overlay } from "./overlay";
+import { peers } from "./peers";
+import { Phone } from "./phone";
+import { createPortal, type Portal } from "./portal";
+import { PreferenceStore } from "./preferences";
+import { UserSession } from "./session";
+import { Shelf } from "./shelf";
+import { ObjectStore } from "./store";
+import { testSeries } from "./testseries";
+
+export interface Call {
+  name: string;
+  values: unknown[];
+}
+
+export interface Options {
+  /** False: nothing outlives the page, and writing costs nothing. */
+  persistent?: boolean;
+  /** Milliseconds until an asynchronous call is answered. */
+  latency?: number;
+  /** How long one download takes. */
+  downloadSeconds?: number;
+}
+
+/** The app's native part and the portal, for the demo and the tests. */
+export class StandInDevice {
+  readonly platform: Platform;
+  readonly client: Client;
+  readonly store: ObjectStore;
+  readonly files: FileStore;
+  readonly phone: Phone;
+  readonly portal: Portal;
+  readonly #state: Shelf;
+  readonly #parts: { clear(): void }[];
+  #calls: Call[] = [];
+
+  constructor({ persistent = true, latency = 150, downloadSeconds = 8 }: Options = {}) {
+    const storage = persistent ? localStorage : undefined;
+    const state = new Shelf("state", storage);
+    const overlay = new Overlay(state);
+    const preferences = new PreferenceStore(storage);
+    this.store = new ObjectStore(storage);
+    this.files = new FileStore(overlay, downloadSeconds, storage);
+    this.phone = new Phone(state, overlay);
+    this.portal = createPortal(storage);
+    const history = new HistoryTables(this.store, storage);
+    const session = new UserSession({ state, store: this.store, preferences, overlay }, storage);
+    this.#state = state;
+    this.#parts = [state, overlay, preferences, this.store, this.files, this.portal, history, session];
+
+    this.platform = {
+      ...this.#listed<Store>(this.store),
+      ...this.#listed<Preferences>(preferences),
+      ...this.#listed<Network>(new PortalLink(this.portal, () => this.phone.getNetworkState(), latency)),
+      ...this.#listed<Files>(this.files),
+      ...this.#listed<History>(history),
+      ...this.#listed(testSeries),
+      ...this.#listed<Device>(this.phone),
+      ...this.#listed<Session>(session),
+      ...this.#listed(peers),
+    };
+    this.client = this.#listed<Client>(new StandInClient(overlay));
+  }
+
+  /** What the page has called since the last reset, or only the calls of one operation. */
+  calls(name?: string) {
+    return name ? this.#calls.filter((call) => call.name === name) : this.#calls;
+  }
+
+  /** A new device, and a portal that has forgotten all but its samples. */
+  reset() {
+    for (const part of this.#parts) part.clear();
+    this.#calls = [];
+  }
+
+  setOnline(online: boolean) {
+    if (online) this.#state.delete("offline");
+    else this.#state.set("offline", "true");
+  }
+
+  /** The part's operations as plain functions that note each call. */
+  #listed<T extends object>(part: T): T {
+    const operations: Record<string, unknown> = {};
+    for (const owner of [Object.getPrototypeOf(part), part]) {
+      if (owner === Object.prototype) continue;
+      for (const name of Object.getOwnPropertyNames(owner)) {
+        const operation: unknown = Reflect.get(part, name);
+        if (name === "constructor" || typeof operation !== "function") continue;
+        operations[name] = (...values: unknown[]) => {
+          this.#calls.push({ name, values });
+          return operation.apply(part, values);
+        };
+      }
+    }
+    return operations as T;
+  }
+}
+
+declare global {
+  interface Window {
+    device?: StandInDevice;
+  }
+}
+
+/** Puts the native objects on `window`; the page's own modules must load after this. */
+export function install(options?: Options) {
+  const device = new StandInDevice(options);
+  window.Platform = device.platform;
+  window.Client = device.client;
+  window.device = device;
+  return device;
+}

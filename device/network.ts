@@ -1,0 +1,67 @@
+import type { AsyncTask, DownloadTask, Portal as Network, ReplyEnvelope } from "../src/native";
+import { type Json, parse, stringify } from "../src/native/json";
+import { callPage } from "./page";
+import type { Portal } from "./portal/portal";
+
+/** The calls to the portal. Without network a call that waits gets "", the others an envelope with status 400. */
+export class PortalLink implements Network {
+  readonly #portal: Portal;
+  readonly #isOnline: () => boolean;
+  readonly #latency: number;
+
+  constructor(portal: Portal, isOnline: () => boolean, latency: number) {
+    this.#portal = portal;
+    this.#isOnline = isOnline;
+    this.#latency = latency;
+  }
+
+  getApiDomain() {
+    return location.origin;
+  }
+
+  getPortalDomain() {
+    return location.origin;
+  }
+
+  getStaticServerURL() {
+    return location.origin;
+  }
+
+  getVideosDomain() {
+    return location.host;
+  }
+
+  getCloudFrontUrl() {
+    return location.origin;
+  }
+
+  makeHttpGetCall(url: string): Json<ReplyEnvelope> {
+    return this.makeHttpPostCall(url);
+  }
+
+  makeHttpPostCall(url: string, body?: string): Json<ReplyEnvelope> {
+    return this.#isOnline() ? stringify(this.#portal.answer(url, body)) : "";
+  }
+
+  makeAsyncTaskCall(text: Json<AsyncTask | DownloadTask>) {
+    const task = parse(text);
+    if (task) this.#later(task.url, typeof task.data === "string" ? task.data : "", task.callback);
+  }
+
+  makeAjaxPostAsyncCall(url: string, body: string, callback: string) {
+    this.#later(url, body, callback);
+  }
+
+  getAuthenticatedURL(url: string) {
+    return `${url}${url.includes("?") ? "&" : "?"}signature=valid`;
+  }
+
+  getQRCAuthUrl(url: string) {
+    return this.getAuthenticatedURL(url);
+  }
+
+  #later(url: string, body: string, callback: string) {
+    const answer = this.#isOnline() ? this.#portal.answer(url, body) : { status: 400, data: "" };
+    callPage(callback, answer, this.#latency);
+  }
+}
