@@ -1,0 +1,84 @@
+import type { ViewHistoryEntry } from "../native";
+import type { CollectionParams, Flag, ResourceParams } from "./variables";
+
+type Timer = ReturnType<typeof setInterval> | undefined;
+
+/** What lives as long as the page and is neither the signed-in user's nor a hand-over between two screens. */
+export const state = {
+  /** The landing screens in the order of the visits; the back key follows it. */
+  HISTORY: [] as string[],
+  LOAD_COUNT: 0,
+  /** Where a list was left; the screen that restores it empties it. */
+  SCROLL_POSITION: "" as number | "",
+
+  /** The tours that are done, and whether those of earlier runs are among them. */
+  COACH_MARK_LIST: [] as string[],
+  COACH_MARK_LIST_ADDED: "false" as Flag,
+  /** Optional updates offered since the page was loaded. */
+  UPDATE_DIALOG_MESSAGE_COUNT: 0,
+
+  // Start and sign-in.
+  ENABLE_SSO_LOGIN: "" as Flag,
+  ASYNC_LOGIN_REQUIRED: "" as Flag,
+  NETWORK_BOOTSTRAP: false,
+  DATABASE_DOWNLOADED: false,
+  CLASSROOM_USER: "false" as Flag,
+
+  // Registration and one-time passwords.
+  REGISTER_USER_INFO: {} as { username?: string; mobNum?: string; email?: string },
+  EMAIL_VERIFIED: true,
+  USER_EMAIL_ID: "",
+  USER_MOBILE_NO: "",
+  USER_OTP: "",
+  /** Seconds until a new code may be asked for. */
+  OTP_TIMER: null as number | null,
+  OTP_TIMER_ID: undefined as Timer,
+
+  // The resource on display and its player.
+  RESOURCE_PARAMS: undefined as ResourceParams | undefined,
+  OBJECT_VIDEO_DETAILS: "" as ViewHistoryEntry | "",
+  /** The parameters of the bookmark opened last. */
+  params_data: "" as ResourceParams | "",
+  /** "true" while a break covers the video. */
+  BREAK_MODE: "" as Flag,
+  PLAYER_ERROR: "false" as Flag,
+  /** 1 when the player offers its renditions. */
+  showreschange: 0 as 0 | 1,
+  ENABLE_VIDEO_STRETCH: true,
+  titleTimer: undefined as Timer,
+  FULLSCREENTIMER: undefined as Timer,
+  SEEKTIMER: undefined as Timer,
+  ONRESCHANGELOADTIMER: undefined as Timer,
+  SOCIAL_SHARE_MESSAGES: undefined as { video_share?: string } | false | undefined,
+
+  // Quizzes and tests.
+  QUIZ_TIMER: undefined as Timer,
+  /** The portal's attempts by quiz; emptied when they have to be asked for anew. */
+  GET_QUIZ_ATTEMPTS: {} as Record<string, unknown>,
+  TEST_COLL_ID: "" as CollectionParams | "",
+  /** "manual" once a question has been shown that only a person can mark. */
+  EVALUATION_MODE: "" as "" | "manual",
+  /** Stays true once a quiz has run inside another screen. */
+  QUIZ_EMBED: false,
+
+  // Set only by the generic screens of the platform layer.
+  /** The resource as which a quiz was opened. */
+  QUIZ_RESOURCE_PARAMS: "" as ResourceParams | "",
+  SOLUTION_EMBED: false,
+  SOLUTION_LANDSCAPE: false,
+  TEST_COLLECTION_MAX_ATTEMPTS: 0,
+  TEST_COLLECTION_USER_ATTEMPTS: 0,
+  SUBSCRIBED_CATEGORIES_VIEW_USED: false,
+  /** The number that a chapter was listed under. */
+  COURSE_INDEX: "",
+  TAB_SWIPED: false,
+
+  // Pictures for the forum and the roll-number dialog: from the camera, from the gallery, and what for.
+  IMAGEPATH: "",
+  GALLERYPATH: "",
+  TYPE: "" as "" | "post_question" | "post_comment",
+  RENDER_FORUM_HEADERFILE: "true" as Flag,
+
+  /** The last answer of the service for sales leads. */
+  LEAD_LOG: "",
+};
