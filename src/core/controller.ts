@@ -1,0 +1,108 @@
+import type { ScreenKey, ScreenParams, Screens } from "../config/screens";
+import type { ServiceKey, Services } from "../config/services";
+import type { Variables } from "../config/variables";
+import { platform } from "../native";
+import { logError } from "../native/guard";
+import { type Constructor, Registry, type Table } from "./registry";
+import type { View } from "./view";
+
+export class Controller {
+  /** The screen that gets the back key, and its key. Overlays put themselves here and back again. */
+  activeView: View | undefined;
+  activeViewName: ScreenKey | "" = "";
+  /** The key of the screen that draws; `activeViewName` still names the one being left. */
+  targetViewname: ScreenKey | "" = "";
+
+  #services = new Registry<object>({});
+  #screens = new Registry<View>({});
+  readonly #variables: Partial<Variables> = {};
+  /** The screen on display, those it lives in, and their child views. */
+  #alive: View[] = [];
+  #lastOpened: Promise<void> = Promise.resolve();
+
+  loadConfig(services: Table<object>, screens: Table<View>): void {
+    this.#services = new Registry(services);
+    this.#screens = new Registry(screens);
+  }
+
+  /**
+   * Opens a screen once the caller's code has run to its end. Screens asked for one after the other draw
+   * in that order, however long their modules take.
+   */
+  loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
+    this.#lastOpened = this.#open(key, params, this.#lastOpened);
+  }
+
+  /** Hands over a new screen object, neither drawn nor active. It ends with the screen on display. */
+  loadChildView<K extends ScreenKey>(key: K, use: (view: Screens[K]) => void): void {
+    this.#loadScreen(key)
+      .then((Screen) => {
+        const view = new Screen();
+        this.#alive.push(view);
+        use(view as Screens[K]);
+      })
+      .catch(logScreenError);
+  }
+
+  /** The one object of a screen that is kept for the page's life and never drawn. */
+  getView<K extends ScreenKey>(key: K): Screens[K] {
+    return this.#screens.get(key) as Screens[K];
+  }
+
+  getService<K extends ServiceKey>(key: K): Services[K] {
+    return this.#services.get(key) as Services[K];
+  }
+
+  getVariable<K extends keyof Variables>(name: K): Variables[K] | undefined {
+    return this.#variables[name];
+  }
+
+  setVariable<K extends keyof Variables>(name: K, value: Variables[K]): void {
+    this.#variables[name] = value;
+    if (name === "activegroupid") platform.setPreference(name, String(value));
+  }
+
+  onBack(): void {
+    this.activeView?.onBack();
+  }
+
+  async #open(key: ScreenKey, params: unknown[], before: Promise<void>): Promise<void> {
+    const Screen = await this.#loadScreen(key).catch(logScreenError);
+    await before;
+    if (Screen) this.#show(key, Screen, params);
+  }
+
+  /** Never done before the caller has returned, also when every module is there. */
+  async #loadScreen(key: string): Promise<Constructor<View>> {
+    const services = this.#services.withNeeds(this.#screens.table[key]?.services ?? []);
+    const [Screen] = await Promise.all([
+      this.#screens.load(key),
+      new Promise((callerReturned) => setTimeout(callerReturned)),
+      ...Array.from(services, (name) => this.#services.load(name)),
+    ]);
+    return Screen;
+  }
+
+  #show(key: ScreenKey, Screen: Constructor<View>, params: unknown[]): void {
+    this.targetViewname = key;
+    let view: View | undefined;
+    try {
+      view = new Screen();
+      view.render(...params);
+    } catch (error) {
+      view?.end();
+      logScreenError(error);
+      return;
+    }
+    if (!view.staysWithin) for (const left of this.#alive.splice(0)) left.end();
+    this.#alive.push(view);
+    this.activeView = view;
+    this.activeViewName = key;
+  }
+}
+
+export const CONTROLLER = new Controller();
+
+function logScreenError(error: unknown): undefined {
+  logError("Exception thrown while loading the view ", error);
+}

@@ -1,0 +1,52 @@
+import { readdirSync } from "node:fs";
+import { playwright } from "@vitest/browser-playwright";
+import type { Plugin } from "vite";
+import { defineConfig } from "vitest/config";
+import { chromiumPath } from "./scripts/chromium.js";
+
+const pages = readdirSync("html").map((name) => `html/${name}`);
+
+/** Scripts come only from the app's own folder; portal, media, pictures and frames stay open. */
+const contentSecurityPolicy: Plugin = {
+  name: "content-security-policy",
+  apply: "build",
+  transformIndexHtml: () => [
+    {
+      tag: "meta",
+      attrs: {
+        "http-equiv": "Content-Security-Policy",
+        content: "script-src 'self'; worker-src 'self' blob:; object-src 'none'",
+      },
+      injectTo: "head-prepend",
+    },
+  ],
+};
+
+/** In the browser of a developer, the stand-in device takes the place of the app's native part. */
+const standInDevice: Plugin = {
+  name: "stand-in-device",
+  apply: "serve",
+  transformIndexHtml: (_html, { path }) =>
+    path.startsWith("/html/")
+      ? [{ tag: "script", attrs: { type: "module", src: "/device/start.ts" }, injectTo: "head-prepend" }]
+      : [],
+};
+
+export default defineConfig({
+  base: "./",
+  plugins: [contentSecurityPolicy, standInDevice],
+  build: { rolldownOptions: { input: pages }, chunkSizeWarningLimit: 2000 },
+  server: { open: "/device/index.html" },
+  test: {
+    include: ["src/**/*.test.ts", "device/**/*.test.ts"],
+    setupFiles: ["device/test.ts"],
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      viewport: { width: 360, height: 740 },
+      provider: playwright({ launchOptions: { executablePath: chromiumPath() } }),
+      instances: [{ browser: "chromium" }],
+    },
+  },
+});
