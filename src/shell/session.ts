@@ -34,6 +34,8 @@ export let OBJECT_USER_DATA: UserRecord | "" = "";
 export let OBJECT_USER_ID = "";
 export let OBJECT_USER_NAME = "";
 export let OBJECT_USER_GROUPS: string[] = [];
+/** How the content comes: streamed, also downloaded, or on memory cards. */
+export let USER_PRODUCT_TYPE: ProductType = "hybrid";
 
 /** Takes the record as the session's, on this page only. "" means that nobody is signed in. */
 export function setSessionUser(user: UserRecord | ""): void {
@@ -53,4 +55,8 @@ export function storeSessionUser(user: UserRecord): void {
 /** Changes fields of the signed-in user's record, on the device too. */
 export function updateSessionUser(changes: Partial<UserRecord>): void {
   if (OBJECT_USER_DATA) storeSessionUser({ ...OBJECT_USER_DATA, ...changes });
+}
+
+export function setProductType(type: ProductType): void {
+  USER_PRODUCT_TYPE = type;
 }
