@@ -10,13 +10,14 @@ import type {
   Store,
 } from "../src/native";
 import { StandInClient } from "./client";
+import { groupRecords } from "./content/course";
 import { FileStore } from "./files";
 import { HistoryTables } from "./history";
 import { PortalLink } from "./network";
 import { Overlay } from "./overlay";
 import { peers } from "./peers";
 import { Phone } from "./phone";
-import { createPortal, type Portal } from "./portal";
+import { Portal } from "./portal";
 import { PreferenceStore } from "./preferences";
 import { UserSession } from "./session";
 import { Shelf } from "./shelf";
@@ -57,7 +58,10 @@ export class StandInDevice {
     this.store = new ObjectStore(storage);
     this.files = new FileStore(overlay, downloadSeconds, storage);
     this.phone = new Phone(state, overlay);
-    this.portal = createPortal(storage);
+    this.portal = new Portal(
+      { now: () => Date.now() + Number(state.get("clock") ?? 0), sendText: (text) => overlay.toast(text) },
+      storage,
+    );
     const history = new HistoryTables(this.store, storage);
     const session = new UserSession({ state, store: this.store, preferences, overlay }, storage);
     this.#state = state;
@@ -91,6 +95,37 @@ export class StandInDevice {
   setOnline(online: boolean) {
     if (online) this.#state.delete("offline");
     else this.#state.set("offline", "true");
+  }
+
+  /** Puts the portal's clock ahead of the device's, or behind it, by milliseconds. */
+  setClock(offset: number) {
+    this.#state.set("clock", String(offset));
+  }
+
+  /** Leaves the device as a sign-in does: the student's content is there, and the session is stored. */
+  signIn(email = "student@example.com") {
+    const account = this.portal.accounts.named(email);
+    if (!account) throw new Error(`${email} has no account`);
+    const { password, products, ...fields } = account;
+    const { platform } = this;
+    const save = (type: string, id: string, record: unknown) =>
+      this.store.saveObject(type, id, "content", JSON.stringify(record));
+    const user = {
+      ...fields,
+      password: platform.getMD5String(password),
+      isloggedin: true,
+      loginRequiredOnline: false,
+    };
+    platform.bootstrapUser(JSON.stringify(user));
+    save("currentuser", "1", user);
+    save("user", user.uid, user);
+    save("userproducts", user.uid, products);
+    save("usergroups", user.uid, groupRecords);
+    platform.setPreference("chosenDbGroup", user.groups[0] ?? "");
+    platform.setPreference("bootstrappedDbGroups", JSON.stringify(user.groups));
+    platform.setUserID(user.uid);
+    this.#calls = [];
+    return user;
   }
 
   /** The part's operations as plain functions that note each call. */

@@ -1,7 +1,7 @@
 import type { AsyncTask, DownloadTask, Portal as Network, ReplyEnvelope } from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
 import { callPage } from "./page";
-import type { Portal } from "./portal/portal";
+import type { Portal } from "./portal";
 
 /** The calls to the portal. Without network a call that waits gets "", the others an envelope with status 400. */
 export class PortalLink implements Network {

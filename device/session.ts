@@ -1,6 +1,6 @@
 import type { BootstrapReply, BootstrapStatus, Session, SessionRecord } from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
-import { fillStore } from "./content/content";
+import { fillGroup } from "./content/fill";
 import { md5 } from "./md5";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
@@ -40,7 +40,7 @@ export class UserSession implements Session {
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply> {
     const groups = [parse(user)?.groups ?? []].flat().filter(Boolean);
     if (!this.#parts.state.has("offline") && groups.length > 0) {
-      fillStore(this.#parts.store, groups);
+      for (const group of groups) fillGroup(this.#parts.store, group);
       this.setBootstrapStatus("completed");
       return stringify({ bootstrap_status: "success", bootstrap_message: "" });
     }

@@ -1,0 +1,98 @@
+import { APP_USER_GROUPS } from "../../src/config/groups";
+import type { Product } from "../../src/services/records";
+
+/** An account as the portal keeps it. */
+export interface Account {
+  uid: string;
+  username: string;
+  email: string;
+  mobile: string;
+  /** In clear text: these students do not exist. */
+  password: string;
+  firstname: string;
+  lastname: string;
+  /** Unix seconds. */
+  created: string;
+  groups: string[];
+  products: Product[];
+  /** "0" for a blocked account. */
+  user_status: "0" | "1";
+  rollno_status: string;
+  user_preference: "0" | "1";
+}
+
+const MEDICAL = "233758";
+const JEE = "218151";
+
+/** The product's type says how its content comes: "online", "sdcard", or neither for both ways. */
+export function product(nid: string, title: string, type: string, groups: string[]): Product {
+  const group_data = Object.fromEntries(
+    APP_USER_GROUPS.filter((group) => groups.includes(group.nid)).map((group) => [group.nid, group.title]),
+  );
+  return {
+    nid,
+    title,
+    type,
+    model: `MAV-${nid}`,
+    groups,
+    group_data,
+    expiry: "2030-03-31 00:00:00",
+    watch_hours: "",
+  };
+}
+
+export function newAccount(fields: Pick<Account, "uid" | "email" | "firstname"> & Partial<Account>): Account {
+  return {
+    username: fields.email,
+    mobile: "",
+    password: "student",
+    lastname: "",
+    created: "1735689600",
+    groups: [],
+    products: [],
+    user_status: "1",
+    rollno_status: "",
+    user_preference: "0",
+    ...fields,
+  };
+}
+
+/** The accounts of a new portal; all have the password "student". */
+export const sampleAccounts: Account[] = [
+  newAccount({
+    uid: "1001",
+    email: "student@example.com",
+    mobile: "9000000001",
+    firstname: "Asha",
+    lastname: "Verma",
+    groups: [MEDICAL, JEE],
+    products: [product("501", "Medical and Engineering, Class XII", "course", [MEDICAL, JEE])],
+  }),
+  newAccount({
+    uid: "1002",
+    email: "online@example.com",
+    mobile: "9000000002",
+    firstname: "Ravi",
+    lastname: "Nair",
+    groups: [JEE],
+    products: [product("502", "Engineering Online, Class XII", "course online", [JEE])],
+  }),
+  newAccount({
+    uid: "1003",
+    email: "card@example.com",
+    mobile: "9000000003",
+    firstname: "Meera",
+    lastname: "Das",
+    groups: [MEDICAL],
+    products: [product("503", "Medical on Memory Cards, Class XII", "course sdcard", [MEDICAL])],
+  }),
+  newAccount({ uid: "1004", email: "noproducts@example.com", mobile: "9000000004", firstname: "Kabir" }),
+  newAccount({
+    uid: "1005",
+    email: "blocked@example.com",
+    mobile: "9000000005",
+    firstname: "Tara",
+    groups: [MEDICAL],
+    user_status: "0",
+  }),
+];

@@ -1,0 +1,34 @@
+import { stringify } from "../../src/native/json";
+import type { ObjectStore } from "../store";
+import { groupRecords, subjectsOfGroup, type Tree, typesBelow } from "./course";
+
+/** Types that a group links to as well, in the portal's order. */
+const typesOfGroup = ["subject", "chapter", "topic", "content", "book", "quiz"];
+
+/** Puts a group's record and all its content into the store. */
+export function fillGroup(store: ObjectStore, groupNid: string) {
+  const group = groupRecords.find(({ nid }) => nid === groupNid);
+  if (!group) return;
+  store.saveObject("group", groupNid, "content", stringify(group));
+  addAll(store, groupNid, "subject", subjectsOfGroup(groupNid));
+}
+
+function addAll(
+  store: ObjectStore,
+  group: string,
+  type: string,
+  trees: Tree[],
+  parent?: { type: string; nid: string },
+) {
+  for (const tree of trees) {
+    const record: Tree = { ...tree };
+    for (const childType of typesBelow[type] ?? []) {
+      const children = (tree[childType] ?? []) as Tree[];
+      addAll(store, group, childType, children, { type, nid: tree.nid });
+      record[childType] = children.map(({ nid }) => nid);
+    }
+    store.saveObject(type, tree.nid, "content", stringify(record));
+    if (parent) store.addRelation(parent.type, parent.nid, type, tree.nid);
+    if (typesOfGroup.includes(type)) store.addRelation("group", group, type, tree.nid);
+  }
+}

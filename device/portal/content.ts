@@ -1,0 +1,80 @@
+import { groupRecords, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
+import type { Accounts } from "./accounts";
+import type { Routes } from "./routes";
+
+const languages = [
+  { tid: "843", name: "English" },
+  { tid: "844", name: "Hindi" },
+];
+
+/** Every record of the course by its nid. */
+const records = new Map<string, Tree>();
+const add = (type: string, trees: Tree[]) => {
+  for (const tree of trees) {
+    records.set(tree.nid, tree);
+    for (const below of typesBelow[type] ?? []) add(below, tree[below] as Tree[]);
+  }
+};
+for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
+
+export function contentRoutes(accounts: Accounts, now: () => number): Routes {
+  return {
+    "/api/gettime": () => [200, [{ time: Math.floor(now() / 1000) }]],
+    "/api/getallgroups": () => [200, groupRecords],
+    "/api/getgroupfromid": ({ query }) => {
+      const group = groupRecords.find(({ nid }) => nid === (query.nid ?? query.group_id));
+      return group ? [200, group] : [404];
+    },
+    "/api/getalllanguages": () => [200, languages],
+    "/api/getallsubjects": ({ query }) => {
+      const group = groupRecords.find(({ title }) => title === query.groups);
+      return [200, group ? subjectsOfGroup(group.nid) : []];
+    },
+    "/api/getallquiz": () => [
+      200,
+      [...records.values()].filter(({ type }) => type === "practice" || type === "certificate"),
+    ],
+    "/api/getcontentfromid": ({ query }) => {
+      const record = records.get(query.nid ?? "");
+      return record ? [200, [record]] : [404];
+    },
+
+    /** Tells where the file lies. Chapters that must be paid for are only for those who have bought something. */
+    "/api/downloadcontent": ({ query }) => {
+      const record = records.get(query.nid ?? "");
+      const isPaid = records.get(query.courseid ?? "")?.price === "paid";
+      if (!record) return [404];
+      if (isPaid && !accounts.named(query.uid)?.products.some(({ type }) => type !== "free")) return [401];
+      const names = (query.format ?? "480").split(",");
+      return [
+        200,
+        [
+          {
+            videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query.page)])),
+          },
+        ],
+      ];
+    },
+    "/api/videoview/count": ({ query }) => [200, { [query.nid ?? ""]: 1200 + (Number(query.nid) % 700) }],
+    "/api/getobjectsmodified": () => [200, []],
+    "/api/isfunctionalityexist": () => [200, { status: "true" }],
+    "/api/get/promo": () => [
+      200,
+      [
+        {
+          nid: "601",
+          link: "https://shop.example.com/offers",
+          text: "Two subjects for the price of one until the end of the month",
+        },
+      ],
+    ],
+  };
+}
+
+function fileAddress(record: Tree, format: string, page = "1") {
+  const folder = `${location.origin}/video/${record.nid}`;
+  if (format === "ebook") return `${folder}/page-${page}.page`;
+  return format === "original"
+    ? `${folder}/${record.youtube_id}.pdf`
+    : `${folder}/${record.youtube_id}_${format}.mp4`;
+}
