@@ -1,4 +1,4 @@
-import type {} from ".";
+import type {} from "./index";
 
 const phone = [360, 740] as const;
 const tablet = [800, 1280] as const;

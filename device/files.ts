@@ -8,9 +8,17 @@ import type {
   Id,
 } from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
+import { questionFile } from "./content/fill";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
 import { Shelf } from "./shelf";
+import type { ObjectStore } from "./store";
+
+interface MemoryCard {
+  /** "content.toc" lists what lies on this card, "product.toc" the card of each chapter. */
+  tables?: Record<string, string>;
+  versions?: Record<string, string>;
+}
 
 /** Every file has the same size. */
 const SIZE = 8_000_000;
@@ -41,8 +49,10 @@ export class FileStore implements Files {
 
   readonly #overlay: Overlay;
   readonly #seconds: number;
+  readonly #store: ObjectStore;
 
-  constructor(overlay: Overlay, seconds: number, storage?: Storage) {
+  constructor(store: ObjectStore, overlay: Overlay, seconds: number, storage?: Storage) {
+    this.#store = store;
     this.#overlay = overlay;
     this.#seconds = seconds;
     this.#texts = new Shelf("file", storage);
@@ -61,8 +71,8 @@ export class FileStore implements Files {
     this.#copies.set(String(nid), stringify<Copy>({ version }));
   }
 
-  /** A memory card with its tables ("content.toc", "product.toc") and the versions of the items on it. */
-  insertCard(tables: Record<string, string>, versions: Record<string, string> = {}) {
+  /** A memory card has tables of contents and versions of items; without a card the slot is empty. */
+  insertCard({ tables = {}, versions = {} }: MemoryCard = {}) {
     this.#card.clear();
     for (const [name, text] of Object.entries(tables)) this.#card.set(name, text);
     for (const [nid, version] of Object.entries(versions)) this.#card.set(`video/${nid}`, version);
@@ -81,11 +91,11 @@ export class FileStore implements Files {
   }
 
   getDataFromFileSystem(path: string) {
-    return this.#texts.get(path) ?? this.getDataFromExternalFileSystem(path);
+    return this.getDataFromInternalFileSystem(path) || this.getDataFromExternalFileSystem(path);
   }
 
   getDataFromInternalFileSystem(path: string) {
-    return this.#texts.get(path) ?? "";
+    return this.#texts.get(path) ?? questionFile(this.#store, path);
   }
 
   getDataFromExternalFileSystem(path: string) {

@@ -56,14 +56,17 @@ export class StandInDevice {
     const overlay = new Overlay(state);
     const preferences = new PreferenceStore(storage);
     this.store = new ObjectStore(storage);
-    this.files = new FileStore(overlay, downloadSeconds, storage);
+    this.files = new FileStore(this.store, overlay, downloadSeconds, storage);
     this.phone = new Phone(state, overlay);
     this.portal = new Portal(
       { now: () => Date.now() + Number(state.get("clock") ?? 0), sendText: (text) => overlay.toast(text) },
       storage,
     );
     const history = new HistoryTables(this.store, storage);
-    const session = new UserSession({ state, store: this.store, preferences, overlay }, storage);
+    const session = new UserSession(
+      { state, store: this.store, preferences, overlay, accounts: this.portal.accounts, files: this.files },
+      storage,
+    );
     this.#state = state;
     this.#parts = [state, overlay, preferences, this.store, this.files, this.portal, history, session];
 

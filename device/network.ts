@@ -24,7 +24,7 @@ export class PortalLink implements Network {
   }
 
   getStaticServerURL() {
-    return location.origin;
+    return `${location.origin}/static`;
   }
 
   getVideosDomain() {

@@ -121,7 +121,7 @@ export class Phone implements Device {
   }
 
   openFileExplorer() {
-    this.#pickPicture("Gallery", "device/media/notebook.svg");
+    this.#pickPicture("Gallery", "/device/media/classes/boardicon.png");
   }
 
   takePhoto(url: string) {

@@ -1,9 +1,22 @@
-import type { BootstrapReply, BootstrapStatus, Session, SessionRecord } from "../src/native";
+import type {
+  ActionNotification,
+  BootstrapReply,
+  BootstrapStatus,
+  Id,
+  Session,
+  SessionRecord,
+  Subscription,
+  SubscriptionQuery,
+} from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
+import { memoryCard } from "./content/card";
 import { fillGroup } from "./content/fill";
+import { notifications } from "./content/notifications";
+import type { FileStore } from "./files";
 import { md5 } from "./md5";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
+import type { Accounts } from "./portal/accounts";
 import type { PreferenceStore } from "./preferences";
 import { Shelf } from "./shelf";
 import type { ObjectStore } from "./store";
@@ -13,20 +26,26 @@ interface Parts {
   store: ObjectStore;
   preferences: PreferenceStore;
   overlay: Overlay;
+  accounts: Accounts;
+  files: FileStore;
 }
 
 /** The user's content on the device, and what the native part does while no page needs it. */
 export class UserSession implements Session {
   readonly #parts: Parts;
   readonly #jobs: Shelf;
+  readonly #readNotifications: Shelf;
+  #syncEnd = 0;
 
   constructor(parts: Parts, storage?: Storage) {
     this.#parts = parts;
     this.#jobs = new Shelf("job", storage);
+    this.#readNotifications = new Shelf("notification", storage);
   }
 
   clear() {
     this.#jobs.clear();
+    this.#readNotifications.clear();
   }
 
   getBootstrapStatus() {
@@ -41,6 +60,7 @@ export class UserSession implements Session {
     const groups = [parse(user)?.groups ?? []].flat().filter(Boolean);
     if (!this.#parts.state.has("offline") && groups.length > 0) {
       for (const group of groups) fillGroup(this.#parts.store, group);
+      this.#insertCard(parse(user)?.uid, groups[0]);
       this.setBootstrapStatus("completed");
       return stringify({ bootstrap_status: "success", bootstrap_message: "" });
     }
@@ -49,6 +69,12 @@ export class UserSession implements Session {
       bootstrap_status: "error",
       bootstrap_message: "The content could not be downloaded.",
     });
+  }
+
+  /** Students of a memory-card product have their first card in the device. */
+  #insertCard(uid?: string, group = "") {
+    const isOnCard = this.#parts.accounts.named(uid)?.products.some(({ type }) => type.includes("sdcard"));
+    if (isOnCard) this.#parts.files.insertCard(memoryCard(group));
   }
 
   initializeUser() {
@@ -87,25 +113,30 @@ export class UserSession implements Session {
     return md5(text);
   }
 
-  getUserSubscription() {
-    return "";
+  /** Whoever has bought a product is subscribed to all that is for sale. */
+  getUserSubscription(text: Json<SubscriptionQuery>): Json<Subscription[]> {
+    const { uid, collection_id } = parse(text) ?? {};
+    return this.#parts.accounts.hasBought(uid) ? stringify([{ collection_id }]) : "";
   }
 
   updateSubscriptionFromServer() {}
 
   getUserNotification() {
-    return stringify({ notification: [] });
+    return stringify({ notification: notifications().map(({ action_data: _, ...shown }) => shown) });
   }
 
-  getUserNotificationByID() {
-    return stringify({ notification: [] });
+  getUserNotificationByID(_uid: string, nid: Id) {
+    const found = notifications().filter((notification) => notification.nid === String(nid));
+    return stringify({ notification: found as ActionNotification[] });
   }
 
-  getNotificationUnReadCount() {
-    return 0;
+  getNotificationUnReadCount(uid: string) {
+    return notifications().filter(({ nid }) => !this.#readNotifications.has(`${uid}/${nid}`)).length;
   }
 
-  updateNotificationReadStatus() {}
+  updateNotificationReadStatus(uid: string, nid: Id) {
+    this.#readNotifications.set(`${uid}/${nid}`, "1");
+  }
 
   registerCronJob(url: string, _interval: 1, id: string) {
     this.#jobs.set(id, url);
@@ -120,10 +151,13 @@ export class UserSession implements Session {
   }
 
   startService() {}
-  startBackGroundJOB() {}
+
+  startBackGroundJOB() {
+    this.#syncEnd = Date.now() + 3000;
+  }
 
   isDataSyncHappening() {
-    return "0";
+    return Date.now() < this.#syncEnd ? "1" : "0";
   }
 
   updateContent() {

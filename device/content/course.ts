@@ -1,5 +1,6 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Book, Chapter, Group, Quiz, Resource, Subject, Topic } from "../../src/services/records";
+import { type Question, questionsOf } from "./questions";
 import { type SubjectTitle, syllabus } from "./syllabus";
 
 /** A record of the portal with lists of those below it, under the names of their types. */
@@ -14,17 +15,17 @@ export const typesBelow: Record<string, string[]> = {
 
 type ClassName = "XI" | "XII";
 
-/** "Quick Recap" is to be heard. Its two ids differ, as they do for most subjects of the portal. */
+/** "Quick recap" is to be heard. Its two ids differ, as they do for most subjects of the portal. */
 const subjects: Record<SubjectTitle, Subject> = {
   Physics: { nid: "2726", tid: "2726", title: "Physics", rank: "1" },
   Chemistry: { nid: "2727", tid: "2727", title: "Chemistry", rank: "2" },
   Mathematics: { nid: "2715", tid: "2715", title: "Mathematics", rank: "3" },
   Botany: { nid: "2728", tid: "2728", title: "Botany", rank: "4" },
   Zoology: { nid: "2729", tid: "2729", title: "Zoology", rank: "5" },
-  "Quick Recap": {
+  "Quick recap": {
     nid: "4101",
     tid: "901",
-    title: "Quick Recap",
+    title: "Quick recap",
     rank: "6",
     tags_details: [{ title: "DuvuZodu" }],
   },
@@ -51,6 +52,12 @@ export function subjectsOfGroup(nid: string): Tree<Subject>[] {
     group: groupsWith(subject),
     chapter: group.classes.flatMap((className) => chapters(subject, className)),
   }));
+}
+
+/** All quizzes of a subject ask the same questions. */
+export function questionsOfQuiz({ subject: [tid] }: Quiz): Question[] {
+  const title = subjectTitles.find((name) => subjects[name].tid === tid);
+  return title ? questionsOf(title, subjectTitles.indexOf(title) + 1) : [];
 }
 
 function groupsWith(subject: SubjectTitle, className?: ClassName) {

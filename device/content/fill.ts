@@ -1,6 +1,7 @@
-import { stringify } from "../../src/native/json";
+import { parse, stringify } from "../../src/native/json";
+import type { Quiz } from "../../src/services/records";
 import type { ObjectStore } from "../store";
-import { groupRecords, subjectsOfGroup, type Tree, typesBelow } from "./course";
+import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
 
 /** Types that a group links to as well, in the portal's order. */
 const typesOfGroup = ["subject", "chapter", "topic", "content", "book", "quiz"];
@@ -31,4 +32,11 @@ function addAll(
     if (parent) store.addRelation(parent.type, parent.nid, type, tree.nid);
     if (typesOfGroup.includes(type)) store.addRelation("group", group, type, tree.nid);
   }
+}
+
+/** The questions come with their quiz: each quiz of the store has a file of them. */
+export function questionFile(store: ObjectStore, path: string) {
+  const [, nid = ""] = /(\d+)\/\1(_\d+)?\.quiz$/.exec(path) ?? [];
+  const quiz = parse(store.getObjectProperty<Quiz>("quiz", nid));
+  return quiz ? stringify(questionsOfQuiz(quiz)) : "";
 }

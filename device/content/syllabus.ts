@@ -60,7 +60,7 @@ Evolution: Origin of Life; Natural Selection; Human Evolution
 Human Health and Disease: Immunity; Common Diseases; Vaccines
 Biotechnology: Restriction Enzymes; Cloning Vectors; Applications in Medicine`,
   },
-  "Quick Recap": {
+  "Quick recap": {
     XI: `
 Physics in Minutes: Motion in Ten Minutes; Energy in Ten Minutes
 Chemistry in Minutes: Bonding in Ten Minutes; Heat in Ten Minutes`,

@@ -40,6 +40,10 @@ export class Accounts {
     return mobile ? this.find((account) => account.mobile === mobile) : undefined;
   }
 
+  hasBought(uid?: string) {
+    return this.named(uid)?.products.some(({ type }) => type !== "free") ?? false;
+  }
+
   get nextUid() {
     return String(Math.max(...Array.from(this.#records.keys(), Number)) + 1);
   }

@@ -1,4 +1,5 @@
-import { groupRecords, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
+import type { Quiz } from "../../src/services/records";
+import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
 import type { Accounts } from "./accounts";
 import type { Routes } from "./routes";
 
@@ -39,12 +40,21 @@ export function contentRoutes(accounts: Accounts, now: () => number): Routes {
       return record ? [200, [record]] : [404];
     },
 
+    "/api/getquizfromid": ({ query }) => {
+      const quiz = records.get(query.nid ?? "");
+      return quiz ? [200, [quiz]] : [404];
+    },
+    "/api/getquestionsforquiz": ({ query }) => {
+      const quiz = records.get(query.nid ?? "") as Tree<Quiz> | undefined;
+      return quiz ? [200, questionsOfQuiz(quiz)] : [404];
+    },
+
     /** Tells where the file lies. Chapters that must be paid for are only for those who have bought something. */
     "/api/downloadcontent": ({ query }) => {
       const record = records.get(query.nid ?? "");
       const isPaid = records.get(query.courseid ?? "")?.price === "paid";
       if (!record) return [404];
-      if (isPaid && !accounts.named(query.uid)?.products.some(({ type }) => type !== "free")) return [401];
+      if (isPaid && !accounts.hasBought(query.uid)) return [401];
       const names = (query.format ?? "480").split(",");
       return [
         200,

@@ -64,7 +64,7 @@ test("a new student can register, sign in and load the course", () => {
     "Physics",
     "Chemistry",
     "Mathematics",
-    "Quick Recap",
+    "Quick recap",
   ]);
 });
 
