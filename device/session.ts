@@ -57,18 +57,17 @@ export class UserSession implements Session {
   }
 
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply> {
-    const groups = [parse(user)?.groups ?? []].flat().filter(Boolean);
-    if (!this.#parts.state.has("offline") && groups.length > 0) {
-      for (const group of groups) fillGroup(this.#parts.store, group);
-      this.#insertCard(parse(user)?.uid, groups[0]);
-      this.setBootstrapStatus("completed");
-      return stringify({ bootstrap_status: "success", bootstrap_message: "" });
+    const { uid, groups = [] } = parse(user) ?? {};
+    const wanted = [groups].flat().filter(Boolean);
+    if (this.#parts.state.has("offline") || !wanted.length) {
+      this.setBootstrapStatus("failed");
+      const bootstrap_message = "The content could not be downloaded.";
+      return stringify({ bootstrap_status: "error", bootstrap_message });
     }
-    this.setBootstrapStatus("failed");
-    return stringify({
-      bootstrap_status: "error",
-      bootstrap_message: "The content could not be downloaded.",
-    });
+    for (const group of wanted) fillGroup(this.#parts.store, group);
+    this.#insertCard(uid, wanted[0]);
+    this.setBootstrapStatus("completed");
+    return stringify({ bootstrap_status: "success", bootstrap_message: "" });
   }
 
   /** Students of a memory-card product have their first card in the device. */
@@ -94,9 +93,7 @@ export class UserSession implements Session {
     return true;
   }
 
-  setUserID(uid: string) {
-    this.#parts.state.set("uid", String(uid));
-  }
+  setUserID() {}
 
   loginToSocialNetwork(network: "facebook" | "google") {
     this.#parts.overlay.choose(`Sign in with ${network}`, {
