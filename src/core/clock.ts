@@ -1,0 +1,34 @@
+import { makeAsyncTaskCall } from "./portal";
+
+/** Milliseconds that the portal's clock is ahead of the device's; 0 until it has been measured. */
+export let SERVER_CLIENT_OFFSET = 0;
+
+export function setServerClientOffset(milliseconds: number): void {
+  SERVER_CLIENT_OFFSET = milliseconds;
+}
+
+/** The portal's time in milliseconds, as far as it is known. */
+export function getSyncedServerTime(): number {
+  return Date.now() + SERVER_CLIENT_OFFSET;
+}
+
+/** From the times of sending (t0, t3) and answering (t1, t2), each by the clock of its own side. */
+export function ntp(t0: number, t1: number, t2: number, t3: number) {
+  return { roundtripdelay: t3 - t0 - (t2 - t1), offset: (t1 - t0 + (t2 - t3)) / 2 };
+}
+
+/** Measures the offset with one request. The portal tells whole seconds, so it is exact to about one. */
+export async function getServerClientOffset(): Promise<number | undefined> {
+  const sent = Date.now();
+  const { status, data } = await makeAsyncTaskCall<{ time: number | string }[]>("get", "/api/gettime");
+  const portal = Number(data?.[0]?.time) * 1000;
+  if (status !== 200 || !portal) return undefined;
+  return Math.round(ntp(sent, portal, portal, Date.now()).offset);
+}
+
+/** Measures the offset anew, then goes on in any case; without an answer the last one stays. */
+export async function generateSeverClientOffset(callback?: () => void): Promise<void> {
+  const offset = await getServerClientOffset();
+  if (offset !== undefined) setServerClientOffset(offset);
+  callback?.();
+}

@@ -1,0 +1,47 @@
+type Id = string | number;
+
+/** Finds by text: "12" equals 12. Gives null when there is none. */
+export function findIndexByKeyValue<T>(list: readonly T[], key: keyof T, value: Id): number | null {
+  const index = list.findIndex((item) => String(item[key]) === String(value));
+  return index < 0 ? null : index;
+}
+
+export function getObjectById<T, K extends keyof T>(list: readonly T[], id: T[K], key: K): T | undefined {
+  return list.find((item) => item[key] === id);
+}
+
+export function hasId<I extends Id>(list: readonly { nid: I }[], id: I): boolean {
+  return list.some(({ nid }) => nid === id);
+}
+
+export function hasResourceId(list: readonly { resourceid: string }[], id: string): boolean {
+  return list.some(({ resourceid }) => resourceid === id);
+}
+
+/** The same items in a new list, every order as likely as the others. */
+export function shuffleArray<T>(list: readonly T[]): T[] {
+  return list
+    .map((item) => ({ item, place: Math.random() }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ item }) => item);
+}
+
+/** Sorts the list itself. */
+export function sortByRank<T extends { rank?: unknown }>(list: T[]): T[] {
+  return sortJSONArray(list, "rank");
+}
+
+/** Sorts the list itself: numbers, also as texts, then other texts, then items without a value. */
+export function sortJSONArray<T>(list: T[], key: keyof T): T[] {
+  return list.sort((a, b) => {
+    const [groupA, valueA] = place(a[key]);
+    const [groupB, valueB] = place(b[key]);
+    return groupA - groupB || (valueA < valueB ? -1 : Number(valueA > valueB));
+  });
+}
+
+function place(value: unknown): [group: number, value: number | string] {
+  if (value === undefined || value === null || value === "") return [2, 0];
+  const number = Number(value);
+  return Number.isNaN(number) ? [1, String(value)] : [0, number];
+}

@@ -1,0 +1,104 @@
+import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
+import {
+  type AsyncTask,
+  type Json,
+  parse,
+  platform,
+  type ReplyEnvelope,
+  replyName,
+  stringify,
+} from "../native";
+
+/** A key without a value is left out; a list is joined by commas. */
+export type Query = Record<string, string | number | boolean | readonly (string | number)[] | undefined>;
+
+/** `data` is missing when the portal sent none or it can't be read. */
+export interface Reply<T> {
+  /** The HTTP code, or `NO_ANSWER`. */
+  status: number;
+  data?: T;
+}
+
+/** The device is offline, or the portal didn't answer. */
+export const NO_ANSWER = 0;
+
+/** An address of the portal for a path, any other address as it is. */
+export function portalAddress(path: string, query: Query = {}): string {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined)
+    .map(([key, value]) => `${key}=${encodeURIComponent(String(value)).replaceAll("%2C", ",")}`);
+  const base = path.startsWith("/") ? OBJECT_SERVER_DOMAIN : "";
+  return base + path + (pairs.length ? `?${pairs.join("&")}` : "");
+}
+
+/** The page waits for the answer. */
+export function makeHttpGetCall<T>(path: string, query?: Query): Reply<T> {
+  return read(parse(platform.makeHttpGetCall(portalAddress(path, query))));
+}
+
+/** The page waits for the answer. A body that is a text goes as it is, any other as URI-encoded JSON. */
+export function makeHttpPostCall<T>(path: string, query?: Query, body: unknown = ""): Reply<T> {
+  return read(parse(platform.makeHttpPostCall(portalAddress(path, query), bodyText(body))));
+}
+
+/** Like the two above, without waiting. */
+export async function makeAsyncTaskCall<T>(
+  method: AsyncTask["method"],
+  path: string,
+  query?: Query,
+  body: unknown = "",
+): Promise<Reply<T>> {
+  const envelope = await new Promise<ReplyEnvelope>((answer) => {
+    const task: AsyncTask = {
+      message: "",
+      data: bodyText(body),
+      url: portalAddress(path, query),
+      method,
+      showdialog: "false",
+      callback: replyName(answer),
+    };
+    platform.makeAsyncTaskCall(stringify(task));
+  });
+  const isOffline = Number(envelope.status) === 400 && !envelope.data;
+  return read(isOffline ? undefined : envelope);
+}
+
+/** What a service gives back for a status, and in place of the two usual texts. */
+interface Results {
+  [status: number]: unknown;
+  offline?: unknown;
+  other?: unknown;
+}
+
+type ResultOf<T, R> =
+  | R[keyof R]
+  | (200 extends keyof R ? never : T)
+  | ("offline" extends keyof R ? never : typeof INTERNET_ERROR)
+  | ("other" extends keyof R ? never : typeof ERROR_MESSAGE);
+
+/**
+ * The result of a service: what `results` says for the status, else the data of a good reply, else
+ * `INTERNET_ERROR` without an answer and `ERROR_MESSAGE` for anything else.
+ *
+ *     resultOf(reply, { 201: "true", 403: USER_BLOCKED, other: "" })
+ */
+export function resultOf<T, const R extends Results = Record<never, never>>(
+  reply: Reply<T>,
+  results?: R,
+): ResultOf<T, R>;
+export function resultOf({ status, data }: Reply<unknown>, results: Results = {}): unknown {
+  const { offline, other } = { offline: INTERNET_ERROR, other: ERROR_MESSAGE, ...results };
+  if (status in results) return results[status];
+  if (status === 200 && data !== undefined) return data;
+  return status === NO_ANSWER ? offline : other;
+}
+
+function read<T>(envelope: ReplyEnvelope | undefined): Reply<T> {
+  if (!envelope) return { status: NO_ANSWER };
+  return { status: Number(envelope.status), data: parse<T>(envelope.data as Json<T>) };
+}
+
+function bodyText(body: unknown): string {
+  return typeof body === "string" ? body : encodeURIComponent(JSON.stringify(body));
+}

@@ -1,0 +1,39 @@
+import { html, type TemplateResult } from "lit-html";
+import { platform } from "../native";
+
+const WEB_ADDRESS = /\b((?:https?|ftp|file):\/\/[-\w+&@#/%?=~|!:,.;]*[-\w+&@#/%=~|])/i;
+
+const indianNumber = new Intl.NumberFormat("en-IN");
+
+export function capitalizeFirstLetter(text: string): string {
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+export function capitalizeFirstLetterAllWords(text: string): string {
+  return text.replace(/\S+/g, capitalizeFirstLetter);
+}
+
+/** "1,00,000" for a hundred thousand. */
+export function getNumberFormat(number: number | string): string {
+  return indianNumber.format(Number(number));
+}
+
+/** The text with its web addresses as links, which open in the device's browser. */
+export function replaceURLWithHTMLLinks(text: string): TemplateResult {
+  // Splitting by an expression with a group keeps the addresses, at the odd places.
+  return html`${text.split(WEB_ADDRESS).map((part, place) => (place % 2 ? link(part) : part))}`;
+}
+
+function link(url: string): TemplateResult {
+  const open = (event: Event) => {
+    event.preventDefault();
+    platform.openBrowser(url);
+  };
+  return html`<a href=${url} @click=${open}>${url}</a>`;
+}
+
+/** The query of an address, by key. A plus sign stays one, as in e-mail addresses. */
+export function extractQueryParam(url = location.href): Partial<Record<string, string>> {
+  const query = /\?([^#]*)/.exec(url)?.[1] ?? "";
+  return Object.fromEntries(new URLSearchParams(query.replaceAll("+", "%2B")));
+}
