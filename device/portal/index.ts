@@ -4,6 +4,7 @@ import { Accounts, accountRoutes } from "./accounts";
 import { contentRoutes } from "./content";
 import type { Fields } from "./routes";
 import { staticFiles } from "./static";
+import { testRoutes } from "./tests";
 
 interface Surroundings {
   /** Milliseconds on the portal's clock. */
@@ -23,6 +24,7 @@ export class Portal {
     this.#routes = {
       ...accountRoutes(this.accounts, now, sendText),
       ...contentRoutes(this.accounts, now),
+      ...testRoutes(now),
       ...staticFiles,
     };
   }
