@@ -2,6 +2,7 @@ import { readdirSync } from "node:fs";
 import { playwright } from "@vitest/browser-playwright";
 import type { Plugin } from "vite";
 import { defineConfig } from "vitest/config";
+import { sampleFiles } from "./device/vite.js";
 import { chromiumPath } from "./scripts/chromium.js";
 
 const pages = readdirSync("html").map((name) => `html/${name}`);
@@ -32,11 +33,14 @@ const standInDevice: Plugin = {
       : [],
 };
 
+/** The formula typesetter asks for its fonts by name. */
+const assetFileNames = ({ names }: { names: string[] }) =>
+  names[0]?.endsWith(".woff2") ? "assets/[name][extname]" : "assets/[name]-[hash][extname]";
+
 export default defineConfig({
   base: "./",
-  plugins: [contentSecurityPolicy, standInDevice],
-  build: { rolldownOptions: { input: pages }, chunkSizeWarningLimit: 2000 },
-  server: { open: "/device/index.html" },
+  plugins: [contentSecurityPolicy, standInDevice, sampleFiles],
+  build: { rolldownOptions: { input: pages, output: { assetFileNames } }, chunkSizeWarningLimit: 2000 },
   test: {
     include: ["src/**/*.test.ts", "device/**/*.test.ts"],
     setupFiles: ["device/test.ts"],

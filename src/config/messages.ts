@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { CLIENT_OBJECT_CATEGORY, CLIENT_OBJECT_COURSE, OBJECT_QUIZ } from "./constants";
+import { CLIENT_OBJECT_CATEGORY, CLIENT_OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "./constants";
 import { settings } from "./settings";
 
 // Texts are shown as they stand; templates hold a link or a line break. The screen that shows a link binds it
@@ -12,6 +12,10 @@ export const INTERNET_ERROR = "Internet is required.";
 export const ERROR_MESSAGE = "Something went wrong, please try again later";
 export const RESOURCE_ERROR = html`There is some problem while performing this operation. <br />Please check your internet connection or contact dorvik support for further assistance.`;
 export const OPERATION_ERROR = RESOURCE_ERROR;
+export const NETWORK_ERROR =
+  "There seems to be an issue with your Mobile Data Settings. Kindly change your APN Network and try again.";
+export const BOOTSTRAP_OFFLINE =
+  "Internet connectivity is required to continue. Please check your internet connection";
 export const USER_LOGOUT_ERROR = "Please Signin to continue";
 export const DORVIK_LIVE_USER_ERROR_MESSAGE = "You do not have access";
 
@@ -106,6 +110,7 @@ export const FILE_NOT_AVAILABLE = "File has not been downloaded";
 export const NO_INTERNET_AND_FILE_NOT_AVAILABLE = FILE_NOT_AVAILABLE;
 export const FILE_NOT_AVAILABLE_AND_DOWNLOAD =
   "File has not been downloaded. Click on the button below to start downloading.";
+export const FILE_NOT_AVALABLE_FOR_DOWNLOAD = `This ${OBJECT_VIDEO} is not available for download.`;
 export const NEW_VERSION_DOWNLOAD =
   "A new version of the file is available. Click on the button below to start downloading.";
 export const FILE_DOWNLOAD_IN_PROGRESS = "File download is in progress.";
@@ -117,6 +122,8 @@ export const IMPROPER_SDCARD_STATUS = "Please insert valid SdCard";
 export const USER_SUBSCRIPTION_ERROR_MESSAGE = "You have not bought this part of the course.";
 export const USER_SUBSCRIPTION_ERROR = () =>
   `${USER_SUBSCRIPTION_ERROR_MESSAGE} Please call ${settings.DORVIK_SUPPORT_NO} for further assistance`;
+export const USER_SUBSCRIPTION_DOWNLOAD_ERROR = () =>
+  `You can download this once you have bought this part of the course. Please call ${settings.DORVIK_SUPPORT_NO} for further assistance`;
 export const UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE =
   "Watch all videos. Get access to 4000+ Video Lectures, 278 e-books, 1300+ Practice Test and Exams.";
 export const YOU_HAVE_NO_BOOKMARKS = "You have no Bookmarks";
@@ -142,6 +149,7 @@ export const FORCE_ONLINE_START_MESSAGE = `Internet is required to start this ${
 export const FORCE_ONLINE_QUIZ_MESSAGE = `Internet is required to take this ${OBJECT_QUIZ}. Please check your internet connection and try again.`;
 export const DEVICE_DATE_TIME_ERROR = "Your device date and time is incorrect, please check and try again";
 export const QUIZ_END_DATE_ERROR_MESSAGE = "The test has been ended. You cannot attempt the test now.";
+export const QUIZ_OPEN_DATE_ERROR_MESSAGE = "The test has not started yet. You cannot attempt the test now.";
 export const QUIZ_ATTEMPTS_EXCEEDED = `You have crossed the number of attempts, you are not allowed to take the ${OBJECT_QUIZ} now.`;
 export const QUIZ_ALREADY_STARTED_MSG =
   "Dear Student, It seems you have attempted this test from some other device and not submitted it successfully. Please login the same device to resume your progress.";

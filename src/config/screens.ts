@@ -1,13 +1,55 @@
 import type { Entry } from "../core/registry";
 import type { View } from "../core/view";
+import { coming } from "../screens/coming";
 import type { ServiceKey } from "./services";
+import type { ResourceParams, VideoShareParams } from "./variables";
 
 interface Screen extends Entry<View> {
   services?: readonly ServiceKey[];
 }
 
 /** The screens by key, and the services that each asks for. */
-export const VIEWCONFIG = {} satisfies Record<string, Screen>;
+export const VIEWCONFIG = {
+  // Signing in.
+  Signin: { load: coming("Sign in") },
+  SigninLanding: { load: coming<[error?: string]>("Sign in") },
+  SigninRedirect: { load: coming<[params?: { error_msg?: unknown; showSignUp?: boolean }]>("Sign in") },
+  SigninCompleteProfile: { load: coming("Profile") },
+  Class: { load: coming("Choose your class") },
+  ChooseClass: { load: coming<[params?: unknown]>("Choose your class") },
+  Bootstrap: {
+    load: async () => (await import("../shell/bootstrap")).BootstrapView,
+    services: ["Bootstrap", "Settings", "Sync"],
+  },
+  BootstrapFailed: { load: async () => (await import("../shell/bootstrapfailed")).BootstrapFailedView },
+  Error: { load: async () => (await import("../shell/error")).ErrorView },
+
+  // Landing and study.
+  AllSubjects: { load: coming<[mode?: string]>("Subjects") },
+  Notifications: { load: coming("Notifications") },
+  Search: { load: coming<[text: string]>("Search") },
+  Category: { load: coming<[catid: string]>("Chapters") },
+  Course: { load: coming<[courseid: string]>("Chapter") },
+  Resource: { load: coming<[params: ResourceParams]>("Lecture") },
+  UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture") },
+  VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture") },
+  BookItem: { load: coming<[book: object]>("Book") },
+  NotesList: { load: coming("Notes") },
+  InfoList: { load: coming("About Us") },
+  ServerConnection: { load: coming("Sync") },
+
+  // Tests.
+  Practicequiz: { load: coming<[params: { button?: Element; nid: string }]>("Quiz") },
+  Certificatequiz: { load: coming<[params: { button?: Element; nid: string }]>("Test") },
+  TestCollection: { load: coming<[id?: string]>("Tests") },
+  Planner: { load: coming("Planner") },
+
+  // Store and forum.
+  BuyNow: { load: coming<[params?: unknown]>("Store") },
+  BuyNowEnrollment: { load: coming("Enrollment") },
+  AskAnExpert: { load: coming("Ask an expert") },
+  ForumTopics: { load: coming<[question?: string]>("Ask an expert") },
+} satisfies Record<string, Screen>;
 
 export type ScreenKey = keyof typeof VIEWCONFIG;
 export type Screens = {

@@ -1,4 +1,5 @@
 import type { ViewHistoryEntry } from "../native";
+import type { Landing } from "../shell/visits";
 import type { CollectionParams, Flag, ResourceParams } from "./variables";
 
 type Timer = ReturnType<typeof setInterval> | undefined;
@@ -6,7 +7,7 @@ type Timer = ReturnType<typeof setInterval> | undefined;
 /** What lives as long as the page and is neither the signed-in user's nor a hand-over between two screens. */
 export const state = {
   /** The landing screens in the order of the visits; the back key follows it. */
-  HISTORY: [] as string[],
+  HISTORY: [] as Landing[],
   LOAD_COUNT: 0,
   /** Where a list was left; the screen that restores it empties it. */
   SCROLL_POSITION: "" as number | "",
@@ -21,6 +22,8 @@ export const state = {
   ENABLE_SSO_LOGIN: "" as Flag,
   ASYNC_LOGIN_REQUIRED: "" as Flag,
   NETWORK_BOOTSTRAP: false,
+  /** What the error page showed last: the screens opened from there lead back to it. */
+  ERROR_TYPE: "",
   DATABASE_DOWNLOADED: false,
   CLASSROOM_USER: "false" as Flag,
 

@@ -1,3 +1,4 @@
+import type { Resource } from "../services/records";
 import type { Stream } from "./classes";
 
 /** What screens leave for each other; "" clears a value. Ids are the portal's. */
@@ -204,6 +205,8 @@ export interface ResourceParams {
   resourceid: string;
   type?: string;
   mode?: "notes" | "bookmark";
+  /** For a resource that the store lacks. */
+  resourceData?: Resource;
 }
 
 /** A shared link: its ids, and what the screen that shows it adds. */

@@ -1,7 +1,7 @@
 import type { ScreenKey, ScreenParams, Screens } from "../config/screens";
 import type { ServiceKey, Services } from "../config/services";
 import type { Variables } from "../config/variables";
-import { platform } from "../native";
+import { client, platform } from "../native";
 import { logError } from "../native/guard";
 import { type Constructor, Registry, type Table } from "./registry";
 import type { View } from "./view";
@@ -49,6 +49,11 @@ export class Controller {
     return this.#screens.get(key) as Screens[K];
   }
 
+  /** For code that works before the first screen: the services are there once the promise resolves. */
+  async loadServices(...keys: ServiceKey[]): Promise<void> {
+    await Promise.all(Array.from(this.#services.withNeeds(keys), (name) => this.#services.load(name)));
+  }
+
   getService<K extends ServiceKey>(key: K): Services[K] {
     return this.#services.get(key) as Services[K];
   }
@@ -74,11 +79,11 @@ export class Controller {
 
   /** Never done before the caller has returned, also when every module is there. */
   async #loadScreen(key: string): Promise<Constructor<View>> {
-    const services = this.#services.withNeeds(this.#screens.table[key]?.services ?? []);
+    const services = (this.#screens.table[key]?.services ?? []) as ServiceKey[];
     const [Screen] = await Promise.all([
       this.#screens.load(key),
+      this.loadServices(...services),
       new Promise((callerReturned) => setTimeout(callerReturned)),
-      ...Array.from(services, (name) => this.#services.load(name)),
     ]);
     return Screen;
   }
@@ -105,4 +110,5 @@ export const CONTROLLER = new Controller();
 
 function logScreenError(error: unknown): undefined {
   logError("Exception thrown while loading the view ", error);
+  client.closeProgressBar();
 }

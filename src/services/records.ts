@@ -1,5 +1,20 @@
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 
+/** The catalogue's records by the names of their types. */
+export interface Catalogue {
+  group: Group;
+  subject: Subject;
+  chapter: Chapter;
+  topic: Topic;
+  content: Resource;
+  supportdocs: Resource;
+  book: Book;
+  quiz: Quiz;
+}
+
+/** Records under the name of their type: `ListOf<"chapter">` is `{ chapter: Chapter[] }`. */
+export type ListOf<K extends keyof Catalogue> = { [type in K]: Catalogue[type][] };
+
 export interface Group {
   nid: string;
   title: string;
@@ -26,6 +41,9 @@ export interface Chapter {
   title: string;
   /** "paid" needs a subscription. */
   price?: string;
+  /** Nids of the subjects and groups that it belongs to. */
+  subject?: string[];
+  group?: string[];
 }
 
 export interface Topic {
@@ -46,6 +64,9 @@ export interface Resource {
   topic?: string[];
   url?: string;
   price?: string;
+  /** "Flash" for a link to another site. */
+  source?: string;
+  thumbnail_filename?: string;
 }
 
 export interface Book {
@@ -65,6 +86,12 @@ export interface Quiz {
   subject: string[];
   /** The version of its package. */
   changed: string;
+  /** How often it may be taken, 0 for any number. */
+  takes?: string | number;
+  /** "1" for a test that is open at any time, else its first and last moment in Unix seconds; "0" sets no limit. */
+  quiz_always?: string;
+  quiz_open?: string;
+  quiz_close?: string;
 }
 
 /** What the student has bought. */

@@ -1,4 +1,4 @@
-import { saveRecord } from "../services/store";
+import { readRecord, saveRecord } from "../services/store";
 
 /** The signed-in user as the portal describes them, and how far this session may be trusted. */
 export interface UserRecord {
@@ -9,6 +9,8 @@ export interface UserRecord {
   lastname?: string | null;
   mobile?: string;
   mobile_verified?: string;
+  email_verified?: string;
+  address?: string;
   sso_username?: string;
   /** The digest, never the password itself. */
   password?: string;
@@ -20,6 +22,10 @@ export interface UserRecord {
   /** "1" for a student who signed in with a roll number. */
   rollno_status?: string;
   user_preference?: string;
+  /** "0" when the account is blocked. */
+  user_status?: string;
+  /** What a blocked student reads, as markup. */
+  block_user_description?: string;
   isloggedin?: boolean;
   /** The portal has refused the session: the student must sign in there again. */
   loginRequiredOnline?: boolean;
@@ -43,6 +49,11 @@ export function setSessionUser(user: UserRecord | ""): void {
   OBJECT_USER_ID = user ? user.uid : "";
   OBJECT_USER_NAME = user ? user.username : "";
   OBJECT_USER_GROUPS = user ? user.groups : [];
+}
+
+/** Takes up the session that the device has kept. */
+export function restoreSessionUser(): void {
+  setSessionUser(readRecord<UserRecord>("currentuser", 1) ?? "");
 }
 
 /** Takes the record as the session's and keeps it for the next start. */

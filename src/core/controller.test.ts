@@ -1,0 +1,172 @@
+import { html } from "lit-html";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../device/test";
+import { Controller } from "./controller";
+import { View } from "./view";
+
+const log: string[] = [];
+let controller: Controller;
+
+class Screen extends View {
+  key = "";
+  override render(...params: unknown[]): void {
+    log.push(`${this.key}(${params}) over ${controller.activeViewName}, target ${controller.targetViewname}`);
+  }
+}
+
+/** Screens by any key: the rules don't depend on the app's table. */
+function open(screens: Record<string, () => Promise<new () => View>>) {
+  const table = Object.fromEntries(Object.entries(screens).map(([key, load]) => [key, { load }]));
+  controller = new Controller();
+  controller.loadConfig({}, table);
+  const loose = controller as unknown as {
+    loadView(key: string, ...params: unknown[]): void;
+    loadChildView(key: string, use: (view: Screen) => void): void;
+    getView(key: string): Screen;
+  };
+  return {
+    loadView: (key: string, ...params: unknown[]) => loose.loadView(key, ...params),
+    loadChildView: (key: string, use: (view: Screen) => void) => loose.loadChildView(key, use),
+    getView: (key: string) => loose.getView(key),
+  };
+}
+
+const screen = (key: string, Base = Screen) =>
+  class extends Base {
+    override key = key;
+  };
+const at = async (Class: new () => View) => Class;
+const active = (key: string) => vi.waitFor(() => expect(controller.activeViewName).toBe(key));
+
+beforeEach(() => {
+  log.length = 0;
+});
+afterEach(() => vi.restoreAllMocks());
+
+test("a screen draws after the caller's code, knows the one it came from, and becomes active once drawn", async () => {
+  const { loadView } = open({ A: () => at(screen("A")), B: () => at(screen("B")) });
+  loadView("A", 1, "x");
+  log.push("caller goes on");
+  await active("A");
+  loadView("B");
+  await active("B");
+  expect(log).toEqual(["caller goes on", "A(1,x) over , target A", "B() over A, target B"]);
+});
+
+test("a screen asked for inside a render draws after it, and both stay in the order asked for", async () => {
+  const slow = new Promise<void>((done) => setTimeout(done, 30));
+  const Outer = class extends screen("Outer") {
+    override render(): void {
+      loadView("Slow");
+      loadView("Fast");
+      super.render();
+    }
+  };
+  const { loadView } = open({
+    Outer: () => at(Outer),
+    Slow: async () => slow.then(() => screen("Slow")),
+    Fast: () => at(screen("Fast")),
+  });
+  loadView("Outer");
+  await active("Fast");
+  expect(log.map((line) => line.split("(")[0])).toEqual(["Outer", "Slow", "Fast"]);
+});
+
+test("an unknown key or a failing render is logged, opens nothing and frees the student", async () => {
+  const error = vi.spyOn(console, "error").mockImplementation(() => {});
+  const Broken = class extends View {
+    override render(): void {
+      throw new Error("no data");
+    }
+  };
+  const { loadView } = open({ A: () => at(screen("A")), Broken: () => at(Broken) });
+  loadView("A");
+  await active("A");
+  loadView("Unknown");
+  loadView("Broken");
+  await vi.waitFor(() => expect(error).toHaveBeenCalledTimes(2));
+  expect(error.mock.lastCall?.[0]).toBe("Exception thrown while loading the view no data");
+  expect(device.calls("closeProgressBar")).toHaveLength(2);
+  expect(controller.activeViewName).toBe("A");
+});
+
+test("what a screen has started ends when another takes over, not when one opens inside it", async () => {
+  const Inside = class extends screen("Inside") {
+    override get staysWithin() {
+      return true;
+    }
+  };
+  const { loadView } = open({ A: () => at(screen("A")), Inside: () => at(Inside), B: () => at(screen("B")) });
+  const heard = vi.fn();
+  loadView("A");
+  await active("A");
+  const first = controller.activeView as unknown as {
+    listen(target: Window, type: string, run: () => void): void;
+    after(milliseconds: number, run: () => void): void;
+    reply(run: () => void): () => void;
+  };
+  first.listen(window, "resize", heard);
+  const answer = first.reply(heard);
+
+  loadView("Inside");
+  await active("Inside");
+  window.dispatchEvent(new Event("resize"));
+  answer();
+  expect(heard).toHaveBeenCalledTimes(2);
+
+  first.after(5, heard);
+  loadView("B");
+  await active("B");
+  window.dispatchEvent(new Event("resize"));
+  answer();
+  await new Promise((done) => setTimeout(done, 20));
+  expect(heard).toHaveBeenCalledTimes(2);
+});
+
+test("child views are new each time and never active; a kept one stays the same", async () => {
+  const { loadView, loadChildView, getView } = open({
+    A: () => at(screen("A")),
+    Child: () => at(screen("Child")),
+  });
+  loadView("A");
+  await active("A");
+  const children: Screen[] = [];
+  loadChildView("Child", (child) => children.push(child));
+  loadChildView("Child", (child) => children.push(child));
+  expect(children).toEqual([]);
+  await vi.waitFor(() => expect(children).toHaveLength(2));
+  expect(children[0]).not.toBe(children[1]);
+  expect(getView("Child")).toBe(getView("Child"));
+  expect(controller.activeViewName).toBe("A");
+  expect(log).toHaveLength(1);
+});
+
+test("a failing part of a screen leaves the rest standing", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const Parts = class extends View {
+    override render(): void {
+      this.first();
+      this.second();
+    }
+    first(): void {
+      throw new Error("broken");
+    }
+    second(): void {
+      this.renderTemplate(html`<p>second</p>`, document.body);
+    }
+  };
+  const { loadView } = open({ Parts: () => at(Parts) });
+  loadView("Parts");
+  await active("Parts");
+  expect(document.body.textContent).toBe("second");
+});
+
+test("the active group is kept as a preference, other variables only in memory", () => {
+  controller = new Controller();
+  controller.setVariable("activegroupid", "7");
+  controller.setVariable("activecatid", "8");
+  expect(controller.getVariable("activecatid")).toBe("8");
+  expect(controller.getVariable("activetid")).toBeUndefined();
+  expect(device.platform.getPreference("activegroupid")).toBe("7");
+  expect(device.platform.getPreference("activecatid")).toBe("");
+});

@@ -1,0 +1,11 @@
+import "../styles/index.css";
+import { CONTROLLER } from "../core/controller";
+import { client, platform } from "../native";
+import { OBJECT_USER_DATA } from "../shell/session";
+import { preparePage } from "../shell/start";
+import { openPage } from "../shell/startpage";
+
+client.showDialog();
+await preparePage();
+if (platform.getBootstrapStatus() !== "completed" && OBJECT_USER_DATA) CONTROLLER.loadView("Bootstrap");
+else openPage("index");

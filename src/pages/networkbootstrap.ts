@@ -1,0 +1,9 @@
+import "../styles/index.css";
+import { state } from "../config/state";
+import { CONTROLLER } from "../core/controller";
+import { platform } from "../native";
+import { preparePage } from "../shell/start";
+
+state.NETWORK_BOOTSTRAP = true;
+await preparePage();
+if (platform.getBootstrapStatus() !== "completed") CONTROLLER.loadView("Signin");

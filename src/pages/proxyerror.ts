@@ -1,0 +1,8 @@
+import "../styles/index.css";
+import { CONTROLLER } from "../core/controller";
+import { client } from "../native";
+import { preparePage } from "../shell/start";
+
+await preparePage();
+CONTROLLER.loadView("Error", "proxyerror");
+client.removeDialog();

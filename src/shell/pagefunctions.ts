@@ -1,0 +1,24 @@
+import { CONTROLLER } from "../core/controller";
+import { backFromSolution } from "../core/dialogs";
+import { platform, publish } from "../native";
+import { handleBackClick } from "./back";
+import { onSocialLoginFailed, onSocialLoginSuccess } from "./entry";
+import { handleShare, onLaunchAppByURL } from "./links";
+import { handleAndroidNotificationClick } from "./notifications";
+
+/** What the native part, and pages in our frames, may call on every page. Screens add their own. */
+export function publishPageFunctions(): void {
+  publish({
+    handleBackClick,
+    handleShare,
+    handleAndroidNotificationClick,
+    onLaunchAppByURL,
+    onSocialLoginSuccess,
+    onSocialLoginFailed,
+    onAppResume: () => CONTROLLER.setVariable("onAppResume", "true"),
+    onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
+    showQRContent: (text) => platform.openBrowser(text),
+    "CONTROLLER.onBack": () => CONTROLLER.onBack(),
+    backFromSolution: () => backFromSolution(),
+  });
+}
