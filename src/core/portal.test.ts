@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import { device } from "../../device/test";
+import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
+import { makeAsyncTaskCall, makeHttpGetCall, makeHttpPostCall, portalAddress, resultOf } from "./portal";
+
+test.each([
+  ["/api/x", {}, `${OBJECT_SERVER_DOMAIN}/api/x`],
+  [
+    "/api/x",
+    { groups: ["1", "2"], uid: "", tid: undefined },
+    `${OBJECT_SERVER_DOMAIN}/api/x?groups=1,2&uid=`,
+  ],
+  [
+    "/api/x",
+    { title: "XI & XII", auth: true },
+    `${OBJECT_SERVER_DOMAIN}/api/x?title=XI%20%26%20XII&auth=true`,
+  ],
+  ["https://static.example.com/a.json", {}, "https://static.example.com/a.json"],
+])("address of %s with %j", (path, query, address) => expect(portalAddress(path, query)).toBe(address));
+
+test("a call gives the same with and without waiting", async () => {
+  const waited = makeHttpGetCall<{ time: number }[]>("/api/gettime");
+  expect(waited).toEqual({ status: 200, data: [{ time: expect.any(Number) }] });
+  expect(await makeAsyncTaskCall("get", "/api/gettime")).toMatchObject({ status: 200, data: [{}] });
+
+  device.setOnline(false);
+  expect(resultOf(makeHttpPostCall("/api/gettime"))).toBe(INTERNET_ERROR);
+  expect(resultOf(await makeAsyncTaskCall("post", "/api/gettime"))).toBe(INTERNET_ERROR);
+});
+
+test("a record crosses as encoded JSON, a text as it is", () => {
+  makeHttpPostCall("/api/x", {}, { title: 'a "b"' });
+  makeHttpPostCall("/api/x", {}, '{"consent":"1"}');
+  const bodies = device.calls("makeHttpPostCall").map(({ values }) => values[1]);
+  expect(bodies).toEqual(["%7B%22title%22%3A%22a%20%5C%22b%5C%22%22%7D", '{"consent":"1"}']);
+});
+
+test("overlapping calls get their own answers", async () => {
+  device.portal.force("/api/a", 401);
+  device.portal.force("/api/b", 403);
+  const replies = await Promise.all(
+    ["/api/a", "/api/b", "/api/a"].map((path) => makeAsyncTaskCall("get", path)),
+  );
+  expect(replies.map(({ status }) => status)).toEqual([401, 403, 401]);
+});
+
+test("the result of a service", () => {
+  const results = { 201: "later", 403: 403, offline: undefined, other: "" };
+  expect(resultOf({ status: 200, data: [1] }, results)).toEqual([1]);
+  expect(resultOf({ status: 201, data: [1] }, results)).toBe("later");
+  expect(resultOf({ status: 403 }, results)).toBe(403);
+  expect(resultOf({ status: 500 }, results)).toBe("");
+  expect(resultOf({ status: 0 }, results)).toBeUndefined();
+  expect(resultOf({ status: 500 })).toBe(ERROR_MESSAGE);
+  // A page of a public network in place of the portal's answer.
+  expect(resultOf({ status: 200 })).toBe(ERROR_MESSAGE);
+});
