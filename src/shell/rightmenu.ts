@@ -1,0 +1,50 @@
+import { html, nothing } from "lit-html";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../core/controller";
+import { corvane_confirm_dialog_show, openLayer } from "../core/dialogs";
+import { closeLayer } from "../core/dialogs/layer";
+import { pause } from "../core/pause";
+import { client, platform } from "../native";
+import { guard } from "../native/guard";
+import { requireInternet } from "./online";
+import { reloadStartPage } from "./startpage";
+import "./rightmenu.css";
+
+/** What the menu holds beside the entries that it has on every screen. */
+export interface RightMenu {
+  /** True unless a screen says otherwise. */
+  notes?: boolean;
+  /** For students whose content is on memory cards. */
+  checkSdcard?: boolean;
+}
+
+const entry = (name: string, label: string, run: () => void) => html`
+  <button type="button" id="right-menu-${name}" @click=${run}>${label}</button>`;
+
+const rightmenu = ({ notes = true, checkSdcard = false }: RightMenu) => html`
+  ${notes ? entry("notes", "Notes", () => CONTROLLER.loadView("NotesList")) : nothing}
+  ${checkSdcard ? entry("check-sdcard", "Check SDcard", () => platform.checkSdCard()) : nothing}
+  ${settings.ENABLE_SMARTBOX ? entry("sync", "Sync", () => CONTROLLER.loadView("ServerConnection")) : nothing}
+  ${entry("info", "About Us", () => CONTROLLER.loadView("InfoList"))}
+  ${entry("delete-db", "Reset App", resetApp)}
+  ${entry("reportissue", "Report Issue", () => platform.reportIssue())}`;
+
+export function onRightMenuClick(menu: RightMenu): void {
+  const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, rightmenu(menu));
+  // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
+  layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
+}
+
+function resetApp(): void {
+  if (requireInternet()) corvane_confirm_dialog_show("Do you want to reset app?", wipe);
+}
+
+/** Removes all that the app has stored and starts it as a new one. */
+const wipe = guard("resetApp", async () => {
+  client.showProgressBar("Loading");
+  // The indicator shows before the page stands still.
+  await pause(200);
+  CONTROLLER.getService("User").logout();
+  platform.deleteDatabase();
+  reloadStartPage();
+});
