@@ -19,6 +19,6 @@ export function publishPageFunctions(): void {
     onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
     showQRContent: (text) => platform.openBrowser(text),
     "CONTROLLER.onBack": () => CONTROLLER.onBack(),
-    backFromSolution: () => backFromSolution(),
+    backFromSolution,
   });
 }

@@ -1,0 +1,35 @@
+import { html, type TemplateResult } from "lit-html";
+import { icon } from "../icons";
+import { closeLayer, openLayer } from "./layer";
+
+/** A string is shown as it stands, whatever it holds. Only our own templates are markup. */
+export type Text = string | TemplateResult;
+
+/** Opens a dialog in place of an earlier one: there is one at a time. The title is its label. */
+export function openDialog(title: Text, content: TemplateResult, className = ""): HTMLElement {
+  closeOpenDialog();
+  return openLayer(
+    { id: "alert_dialog", class: className, "aria-labelledby": "alert_title" },
+    html`<div id="alert_title">${title}</div>${content}`,
+  );
+}
+
+export function closeOpenDialog(): void {
+  const dialog = document.getElementById("alert_dialog");
+  if (dialog) closeLayer(dialog);
+}
+
+/** Opens a text with buttons. Each closes the dialog, then does what it says. */
+export function openChoices(text: Text, choices: Record<string, () => void>): void {
+  const choose = (run: () => void) => () => {
+    closeOpenDialog();
+    run();
+  };
+  openDialog(text, html`${Object.entries(choices).map(([label, run]) => button(label, choose(run)))}`);
+}
+
+export const button = (label: string, run: () => void) => html`<button
+  type="button" class="ui-button" @click=${run}><span class="ui-button-text">${label}</span></button>`;
+
+export const closeButton = html`<button
+  type="button" class="icon_button close_dialog" aria-label="Close" @click=${closeOpenDialog}>${icon("close")}</button>`;

@@ -1,0 +1,63 @@
+import { render, type TemplateResult } from "lit-html";
+import "./dialogs.css";
+
+type Attributes = { id?: string; class?: string } & (
+  | { "aria-label": string }
+  | { "aria-labelledby": string }
+);
+
+const watch = new MutationObserver(coverPage);
+
+/**
+ * Lays a layer over the page and everything on it. Its element raises "dialogclose" when the layer closes.
+ * An empty layer shows and blocks nothing until something is drawn into it.
+ */
+export function openLayer(attributes: Attributes, content?: TemplateResult): HTMLElement {
+  const layer = document.createElement("div");
+  for (const [name, value] of Object.entries({ role: "dialog", tabindex: "-1", ...attributes })) {
+    layer.setAttribute(name, value);
+  }
+  if (content) render(content, layer);
+
+  const before = document.activeElement;
+  layer.addEventListener("dialogclose", () => before instanceof HTMLElement && before.focus());
+
+  const overlay = document.createElement("div");
+  overlay.className = "ui-widget-overlay ui-front custom-overlay";
+  overlay.append(layer);
+  document.body.append(overlay);
+  watch.observe(document.body, { childList: true });
+  watch.observe(layer, { childList: true });
+  coverPage();
+  return layer;
+}
+
+export function closeLayer(layer: Element): void {
+  if (!layer.isConnected) return;
+  layer.parentElement?.remove();
+  coverPage();
+  layer.dispatchEvent(new Event("dialogclose"));
+}
+
+/** Closes all that lies over the page. True when something did, or with `force`. */
+export function closeDialog(force = false): boolean {
+  const layers = openLayers();
+  for (const layer of layers.reverse()) closeLayer(layer);
+  return force || layers.length > 0;
+}
+
+/** From the lowest to the topmost. */
+function openLayers(): HTMLElement[] {
+  return Array.from(document.querySelectorAll<HTMLElement>(".custom-overlay > [role=dialog]"));
+}
+
+/** What lies beneath the topmost layer can't be touched, focused or read out. What is put above it can. */
+function coverPage(): void {
+  const top = openLayers().findLast((layer) => !layer.matches(":empty"));
+  let beneath = top !== undefined;
+  for (const element of document.body.children) {
+    if (element === top?.parentElement) beneath = false;
+    element.toggleAttribute("inert", beneath);
+  }
+  if (document.activeElement?.matches("body, [inert], [inert] *")) top?.focus();
+}
