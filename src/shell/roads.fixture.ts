@@ -29,6 +29,9 @@ export const openedPages = () => open.mock.calls.map(([url]) => url);
 
 export const message = () => document.getElementById("alert_title")?.textContent;
 
+export const press = (label: string) =>
+  [...document.querySelectorAll("button")].find(({ textContent }) => textContent?.trim() === label)?.click();
+
 export const stored = (type: string, id: string) =>
   parse<object>(platform.getObjectProperty(type, id, "content"));
 

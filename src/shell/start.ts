@@ -10,6 +10,7 @@ import { client, type Json, parse, platform, stringify } from "../native";
 import { onAccessDenied } from "./denied";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "./entry";
 import { onLaunchAppByURL } from "./links";
+import { needsSignin } from "./needssignin";
 import { handleAndroidNotificationClick } from "./notifications";
 import { publishPageFunctions } from "./pagefunctions";
 import { setUserProductType } from "./product";
@@ -35,18 +36,13 @@ export async function start(): Promise<void> {
   generateSeverClientOffset();
   if (!onLaunchAppByURL()) {
     const query = extractQueryParam();
-    if (OBJECT_USER_DATA && !needsSignin(OBJECT_USER_DATA)) openContent(OBJECT_USER_DATA, query);
+    if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
     else signIn(query);
   }
   noteAppUpdate();
   // The page before this one may have left them open.
   client.closeProgressBar();
   client.removeDialog();
-}
-
-function needsSignin({ loginRequiredOnline, loginRequiredOffline }: UserRecord): boolean {
-  const status = platform.getBootstrapStatus();
-  return status === "ready" || status === "failed" || Boolean(loginRequiredOnline || loginRequiredOffline);
 }
 
 function signIn(query: StartQuery): void {

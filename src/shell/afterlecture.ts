@@ -1,0 +1,39 @@
+import { CONTROLLER } from "../core/controller";
+import { closeDialog } from "../core/dialogs";
+import { turnTo } from "../core/orientation";
+import { replaceBody } from "../core/page";
+import { platform } from "../native";
+
+// Ways on from a lecture, which fills the turned device.
+
+/** Back to where the student chose it. */
+export function loadCourseView(): void {
+  leaveLecture(() => {
+    const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
+    CONTROLLER.setVariable("bookmark_view", "");
+    if (isBookmark) CONTROLLER.loadView("Bookmarks");
+    else CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
+  });
+}
+
+export function loadBuyNowView(): void {
+  leaveLecture(() => CONTROLLER.loadView("BuyNow"));
+}
+
+export function showAskAnExpert(): void {
+  CONTROLLER.setVariable("AskAnExpert", "true");
+  loadCourseView();
+}
+
+export function showTests(): void {
+  CONTROLLER.setVariable("taketest", "true");
+  loadCourseView();
+}
+
+function leaveLecture(open: () => void): void {
+  closeDialog();
+  platform.keepScreenOff();
+  platform.setStatusAndNavigationBar(true);
+  replaceBody();
+  turnTo("portrait", open);
+}
