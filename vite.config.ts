@@ -39,6 +39,8 @@ const assetFileNames = ({ names }: { names: string[] }) =>
 
 export default defineConfig({
   base: "./",
+  // The same code everywhere: without it the template library warns in development and tests.
+  resolve: { conditions: ["module", "browser", "production"] },
   plugins: [contentSecurityPolicy, standInDevice, sampleFiles],
   build: { rolldownOptions: { input: pages, output: { assetFileNames } }, chunkSizeWarningLimit: 2000 },
   test: {
