@@ -49,22 +49,20 @@ export function contentRoutes(accounts: Accounts, now: () => number): Routes {
       return quiz ? [200, questionsOfQuiz(quiz)] : [404];
     },
 
-    /** Tells where the file lies. Chapters that must be paid for are only for those who have bought something. */
+    /** Tells where the file lies. Who has bought nothing gets a preview of the lectures in paid chapters. */
     "/api/downloadcontent": ({ query }) => {
       const record = records.get(query.nid ?? "");
       const isPaid = records.get(query.courseid ?? "")?.price === "paid";
       if (!record) return [404];
-      if (isPaid && !accounts.hasBought(query.uid)) return [401];
-      const names = (query.format ?? "480").split(",");
-      return [
-        200,
-        [
-          {
-            videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query.page)])),
-          },
-        ],
+      const addresses = (names: string[]) => [
+        { videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query.page)])) },
       ];
+      if (isPaid && !accounts.hasBought(query.uid)) {
+        return record.type === "Video" ? [401, addresses(["240"])] : [401];
+      }
+      return [200, addresses((query.format ?? "480").split(","))];
     },
+    "/api/getclippingbreaks": () => [200, {}],
     "/api/videoview/count": ({ query }) => [200, { [query.nid ?? ""]: 1200 + (Number(query.nid) % 700) }],
     "/api/getobjectsmodified": () => [200, []],
     "/api/isfunctionalityexist": () => [200, { status: "true" }],
