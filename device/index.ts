@@ -92,12 +92,16 @@ export class StandInDevice {
   /** A new device, and a portal that has forgotten all but its samples. */
   reset() {
     for (const part of this.#parts) part.clear();
+    this.setOnline(true);
     this.#calls = [];
   }
 
   setOnline(online: boolean) {
     if (online) this.#state.delete("offline");
     else this.#state.set("offline", "true");
+    // Whoever serves the streams hears of it too.
+    // biome-ignore lint/suspicious/noDocumentCookie: the tests go on at once and can't wait for the other way.
+    document.cookie = `offline=; path=/; max-age=${online ? 0 : 3600}`;
   }
 
   /** Puts the portal's clock ahead of the device's, or behind it, by milliseconds. */

@@ -1,10 +1,13 @@
-import type { Plugin } from "vite";
+import { createHash } from "node:crypto";
+import type { Connect, Plugin } from "vite";
 
 /** Where the sample files lie behind the addresses of the device's file server, the portal and the static server. */
 const files: [address: RegExp, file: string][] = [
   [/^\/app\/Mavrin2\//, "/"],
   [/^\/video\/\d+\/[^/?]+_(240|480|720)\.mp4/, "/device/media/lecture_$1.mp4"],
   [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.svg"],
+  [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
+  [/^\/stream\/lecture/, "/device/media/lecture"],
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
@@ -18,18 +21,41 @@ const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
   <img src="/device/media/lens.svg" alt="Light through a lens">
 </div></div>`;
 
+/** The list of a stream's segments goes only to whoever has signed its address within the last minutes. */
+function isSigned({ originalUrl = "", headers }: Connect.IncomingMessage) {
+  const [time = "", digest] = String(headers["corvane-auth"]).split("-");
+  const expected = createHash("md5").update(encodeURIComponent(originalUrl) + time);
+  return Math.abs(Date.now() / 1000 - Number(time)) < 300 && digest === expected.digest("hex");
+}
+
+/** The portal's streams: a first list leads to that of the segments. A device without network gets nothing. */
+const stream: Connect.NextHandleFunction = (request, response, next) => {
+  const { pathname, searchParams } = new URL(request.url ?? "", "http://portal");
+  if (request.headers.cookie?.includes("offline")) {
+    request.destroy();
+  } else if (pathname === "/getplaylistm3u8" && searchParams.get("signtype") === "2") {
+    const list = `gettsm3u8?format=${searchParams.get("format")}`;
+    response.end(`#EXTM3U\n#EXT-X-STREAM-INF:BANDWIDTH=100000\n${list}\n`);
+  } else if (pathname.startsWith("/get") && !isSigned(request)) {
+    response.writeHead(403).end();
+  } else {
+    next();
+  }
+};
+
 /** Serves the sample files to the browser, for the demo and the tests. */
 export const sampleFiles: Plugin = {
   name: "sample-files",
   apply: "serve",
   configureServer({ middlewares }) {
+    middlewares.use("/stream", stream);
     middlewares.use((request, response, next) => {
       const url = request.url ?? "";
       const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
       if (pageNumber) {
         response.setHeader("content-type", "text/html").end(page(pageNumber));
       } else if (url.startsWith("/api/downloadcontent?")) {
-        response.writeHead(302, { location: "/device/media/lecture.m3u8" }).end();
+        response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
       } else {
         const [address, file] = files.find(([address]) => address.test(url)) ?? [];
         if (address && file) request.originalUrl = request.url = url.replace(address, file);

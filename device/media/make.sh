@@ -19,13 +19,3 @@ for height in 240 480 720; do
 done
 
 ffmpeg -y -loglevel error -i lecture_240.mp4 -vn -c:a copy -movflags +faststart audio.mp4
-
-cat > lecture.m3u8 <<'PLAYLIST'
-#EXTM3U
-#EXT-X-STREAM-INF:BANDWIDTH=60000,RESOLUTION=426x240,CODECS="avc1.4d400c,mp4a.40.2"
-lecture_240.m3u8
-#EXT-X-STREAM-INF:BANDWIDTH=100000,RESOLUTION=852x480,CODECS="avc1.4d401e,mp4a.40.2"
-lecture_480.m3u8
-#EXT-X-STREAM-INF:BANDWIDTH=160000,RESOLUTION=1280x720,CODECS="avc1.4d401f,mp4a.40.2"
-lecture_720.m3u8
-PLAYLIST

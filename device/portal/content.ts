@@ -1,7 +1,7 @@
 import type { Quiz } from "../../src/services/records";
 import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
 import type { Accounts } from "./accounts";
-import type { Routes } from "./routes";
+import type { Fields, Routes } from "./routes";
 
 const languages = [
   { tid: "843", name: "English" },
@@ -55,7 +55,7 @@ export function contentRoutes(accounts: Accounts, now: () => number): Routes {
       const isPaid = records.get(query.courseid ?? "")?.price === "paid";
       if (!record) return [404];
       const addresses = (names: string[]) => [
-        { videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query.page)])) },
+        { videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query)])) },
       ];
       if (isPaid && !accounts.hasBought(query.uid)) {
         return record.type === "Video" ? [401, addresses(["240"])] : [401];
@@ -79,8 +79,9 @@ export function contentRoutes(accounts: Accounts, now: () => number): Routes {
   };
 }
 
-function fileAddress(record: Tree, format: string, page = "1") {
+function fileAddress(record: Tree, format: string, { page = "1", stream }: Fields) {
   const folder = `${location.origin}/video/${record.nid}`;
+  if (stream) return `${location.origin}/stream/getplaylistm3u8?nid=${record.nid}&format=${format}`;
   if (format === "ebook") return `${folder}/page-${page}.page`;
   return format === "original"
     ? `${folder}/${record.youtube_id}.pdf`

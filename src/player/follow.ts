@@ -1,0 +1,101 @@
+import { hideMenuIcons, showMenuIcons } from "../core/page";
+import { platform } from "../native";
+import { cuesOf, dueCue } from "./cuepoints";
+import { closePlayerError, showPlayerError } from "./error";
+import type { Html5Player } from "./html5player";
+import { PlayerManager } from "./manager";
+import { reportWatched } from "./report";
+
+/** What has been watched is reported after so many seconds, and at each jump. */
+const STRETCH = 30;
+const BREAK_BUTTONS = [".question-break-button", ".quiz-break-button"];
+
+/** What happens while a lecture plays. A player that is set aside does nothing. */
+export function followPlayer(player: Html5Player): void {
+  const { hPlayer } = player;
+  const ifShown = (act: () => void) => () => {
+    if (PlayerManager.currPlayer === player) act();
+  };
+  const on = (event: string, act: () => void) => hPlayer.on(event, ifShown(act));
+
+  on("play", () => {
+    tellNotification(false);
+    PlayerManager.dispatch(PlayerManager.videoStarted ? "resume" : "start");
+    PlayerManager.videoStarted = true;
+  });
+  on("pause", () => {
+    tellNotification(true);
+    PlayerManager.dispatch("pause");
+    // Some devices pause a lecture that has only just begun.
+    if (PlayerManager.getTime() === 0) PlayerManager.playVideo();
+  });
+  on("ended", () => PlayerManager.onFinish());
+
+  let last = -1;
+  on("seeking", () => {
+    last = player.position;
+    endStretch(last);
+  });
+  on("timeupdate", () => {
+    if (player.isMoving) return;
+    const { position } = player;
+    PlayerManager.countWatched();
+    if (PlayerManager.tracker.stretch >= STRETCH) endStretch(position);
+    offerBreak(position);
+    callDurations(last, position);
+    last = position;
+  });
+
+  const retry = () => {
+    player.open();
+    PlayerManager.playVideo();
+  };
+  on("error", () => {
+    if (!showPlayerError(hPlayer.el(), retry)) return;
+    platform.setStatusAndNavigationBar(true);
+    PlayerManager.dispatch("error");
+  });
+  on("playing", () => {
+    // The network has come back before the student asked again.
+    if (closePlayerError(hPlayer.el())) PlayerManager.dispatch("resume");
+  });
+  on("dispose", () => {
+    PlayerManager.currPlayer = undefined;
+  });
+}
+
+/** The native part shows a notification with the lecture's title while the app is in the background. */
+function tellNotification(isPaused: boolean): void {
+  platform.setPreference("is_media_paused", String(isPaused));
+  if (platform.getPreference("isAppMinimized") === "true") platform.BuildNotification();
+}
+
+function endStretch(position: number): void {
+  PlayerManager.tracker.start(position);
+  reportWatched(PlayerManager.tracker.getDuration());
+}
+
+/** A break is offered once while its time lasts: with a button, or by whoever follows "breakpoint". */
+function offerBreak(position: number): void {
+  const { breaks, breakdata, dueBreak, lastBreak } = PlayerManager;
+  const cues = cuesOf(breaks, 1000 * PlayerManager.getVideoDuration()).filter(
+    ({ breakId }) => breakId in breakdata,
+  );
+  const due = dueCue(cues, 1000 * position, lastBreak);
+  if (due?.breakId === dueBreak?.breakId) return;
+  PlayerManager.dueBreak = due;
+  hideMenuIcons(BREAK_BUTTONS);
+  platform.setPreference("question_break_clicked", "false");
+  if (!due) return;
+  PlayerManager.lastBreak = due;
+  showMenuIcons([`.${breakdata[due.breakId]?.type}-break-button`]);
+  PlayerManager.dispatch("breakpoint");
+}
+
+/** Of several callbacks the one with the earliest start is called. */
+function callDurations(from: number, to: number): void {
+  const due = [...PlayerManager.durations.values()]
+    .sort((a, b) => a.start - b.start)
+    .find(({ start, end }) => start <= to && end > from);
+  if (PlayerManager.isPlaying()) due?.callback();
+}

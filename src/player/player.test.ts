@@ -1,0 +1,165 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { device } from "../../device/test";
+import { SERVICECONFIG } from "../config/services";
+import { state } from "../config/state";
+import { setServerClientOffset } from "../core/clock";
+import { CONTROLLER } from "../core/controller";
+import "../styles/index.css";
+import { PlayerManager } from "./manager";
+import { type Lecture, showPlayer } from "./showplayer";
+
+CONTROLLER.loadConfig(SERVICECONFIG, {});
+await CONTROLLER.loadServices("Resource");
+
+const streams = Object.fromEntries(
+  ["240", "480", "720"].map((format) => [
+    format,
+    `${location.origin}/stream/getplaylistm3u8?nid=51&format=${format}`,
+  ]),
+);
+const file = { "240,480,720": "/video/51/v1_480.mp4" };
+
+/** Opens a lecture as a tap does; without one the browser refuses to play. */
+async function open(playerUrl: Record<string, string>, time = 0, lecture: Lecture = { nid: "51" }) {
+  document.body.innerHTML = '<div class="player" style="position: fixed; inset: 0"></div>';
+  await userEvent.click(document.body);
+  const container = document.querySelector(".player") as Element;
+  return showPlayer(container, lecture, { playerId: "lecture", playerUrl, poster: "" }, time);
+}
+
+const reaches = (seconds: number) =>
+  vi.waitFor(() => expect(PlayerManager.getTime()).toBeGreaterThan(seconds), 5000);
+
+afterEach(() => {
+  PlayerManager.currPlayer?.hPlayer.dispose();
+  setServerClientOffset(0);
+});
+
+test("a stream plays only signed, and a change of its resolution keeps position and speed", async () => {
+  expect((await fetch("/stream/getplaylistm3u8?format=480")).ok).toBe(false);
+  expect((await fetch("/stream/gettsm3u8?format=480")).ok).toBe(false);
+
+  const { hPlayer } = await open(streams, 20);
+  await reaches(20.2);
+  expect(hPlayer.videoHeight()).toBe(480);
+  await page.getByLabelText("Speed").selectOptions("2×");
+  PlayerManager.pauseVideo();
+  const position = PlayerManager.getTime() ?? 0;
+
+  await page.getByLabelText("Resolution").selectOptions("720p");
+  expect(PlayerManager.getTime()).toBe(position);
+  await reaches(position);
+  expect(PlayerManager.getTime()).toBeLessThan(position + 1.5);
+  expect([hPlayer.videoHeight(), hPlayer.playbackRate()]).toEqual([720, 2]);
+  expect(device.platform.getPreference("activeResolution")).toBe("720");
+  expect(PlayerManager.tracker.getDuration()).toBeLessThan(4);
+});
+
+test("a file plays on through a turn of the device; skips and speed count what was watched", async () => {
+  state.OBJECT_VIDEO_DETAILS = { resourceid: "51", groupid: "7" } as typeof state.OBJECT_VIDEO_DETAILS;
+  const { hPlayer } = await open(file);
+  expect(page.getByLabelText("Resolution").query()).toBeNull();
+  await reaches(0.5);
+  device.platform.setDeviceOrientation("landscape");
+  await vi.waitFor(() => expect(hPlayer.el().clientWidth).toBe(740));
+  hPlayer.playbackRate(2);
+  await userEvent.click(page.getByLabelText("Forward 10 seconds"));
+  await reaches(11);
+  await userEvent.click(page.getByLabelText("Forward 10 seconds"));
+  await reaches(22);
+  await userEvent.click(page.getByLabelText("Back 10 seconds"));
+  await reaches(13);
+  device.platform.setDeviceOrientation("portrait");
+
+  // Nothing has been watched twice.
+  const played = hPlayer.played();
+  let seconds = 0;
+  for (let i = 0; i < played.length; i++) seconds += played.end(i) - played.start(i);
+  expect(seconds).toBeGreaterThan(2.5);
+  PlayerManager.countWatched();
+  expect(Math.abs(PlayerManager.tracker.getDuration() - seconds)).toBeLessThan(0.8);
+  const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
+  expect(reports.at(-1)).toMatchObject({ resource_id: "51", group_id: "7", duration: expect.any(String) });
+  state.OBJECT_VIDEO_DETAILS = "";
+});
+
+test("a lecture survives a lost network and a refused request", async () => {
+  const failure = page.getByText("Tap to retry");
+  const resumed = vi.fn();
+  await open(streams);
+  PlayerManager.addEvent("resume", resumed);
+  await reaches(0.2);
+
+  device.setOnline(false);
+  PlayerManager.seekVideo(50);
+  await expect.element(failure, { timeout: 5000 }).toBeVisible();
+  await userEvent.click(failure);
+  await expect.element(failure).toBeVisible();
+  device.setOnline(true);
+  await reaches(50.1);
+  expect(failure.query()).toBeNull();
+  expect(resumed).toHaveBeenCalledOnce();
+
+  setServerClientOffset(3_600_000);
+  await page.getByLabelText("Resolution").selectOptions("240p");
+  await expect.element(failure).toBeVisible();
+  setServerClientOffset(0);
+  await userEvent.click(failure);
+  await reaches(50.5);
+  expect(PlayerManager.getTime()).toBeLessThan(53);
+}, 15_000);
+
+test("breaks are offered in their time, hold the lecture, and the end is told", async () => {
+  vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource").mockReturnValue({
+    1: { breakId: "1", breakPos: "mid", type: "quiz", duration: 1000 },
+    2: { breakId: "2", breakPos: "post", type: "html", duration: -1 },
+  });
+  const offered: unknown[] = [];
+  const finished = vi.fn();
+  await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: "1500" }, "-1": { 2: null } } });
+  document.body.insertAdjacentHTML("beforeend", '<button class="quiz-break-button" hidden>Quiz</button>');
+  const button = page.getByText("Quiz");
+  PlayerManager.addEvent("breakpoint", () => offered.push(PlayerManager.dueBreak?.breakId));
+  PlayerManager.addEvent("finish", finished);
+
+  await expect.element(button).toBeVisible();
+  PlayerManager.systemPauseVideo();
+  PlayerManager.playVideo();
+  expect(PlayerManager.isPlaying()).toBe(false);
+  PlayerManager.pauseVideo();
+  PlayerManager.systemPlayVideo();
+  expect(PlayerManager.isPlaying()).toBe(false);
+  PlayerManager.playVideo();
+  await expect.element(button).not.toBeVisible();
+
+  PlayerManager.seekVideo(59.5);
+  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce(), 3000);
+  expect(offered).toEqual(["1", "2"]);
+});
+
+test("a solution plays over a lecture, which then goes on where it was", async () => {
+  const lecture = await open(file, 30);
+  const container = document.querySelector(".player") as Element;
+  const finished = vi.fn();
+  PlayerManager.addEvent("finish", finished);
+  await reaches(30.2);
+  PlayerManager.pauseVideo();
+  const position = PlayerManager.getTime();
+
+  const giveBack = PlayerManager.setAside();
+  const solution = showPlayer(
+    container,
+    { nid: "52" },
+    { playerId: "solution", playerUrl: file, poster: "" },
+    59.8,
+  );
+  await vi.waitFor(() => expect(solution.hPlayer.ended()).toBe(true), 3000);
+  solution.hPlayer.dispose();
+  expect(PlayerManager.getTime()).toBeUndefined();
+  giveBack();
+  expect([PlayerManager.currPlayer, PlayerManager.getTime()]).toEqual([lecture, position]);
+  expect(finished).not.toHaveBeenCalled();
+  PlayerManager.playVideo();
+  await reaches(30.4);
+});

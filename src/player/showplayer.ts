@@ -1,0 +1,41 @@
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../core/controller";
+import type { BreakSchedule } from "./cuepoints";
+import { followPlayer } from "./follow";
+import { Html5Player, type PlayerOptions } from "./html5player";
+import { PlayerManager } from "./manager";
+import "./player.css";
+
+/** The record of a lecture, as far as the player reads it. */
+export interface Lecture {
+  nid: string;
+  breaks?: BreakSchedule;
+}
+
+/** Puts a lecture into an element of the page, which it fills, and plays it. */
+export function showPlayer(
+  container: Element,
+  lecture: Lecture,
+  options: PlayerOptions,
+  time = 0,
+): Html5Player {
+  const player = new Html5Player(container, options);
+  PlayerManager.load(player);
+  followPlayer(player);
+  player.open(time);
+  PlayerManager.playVideo();
+  // The stream is on its way while the page waits for the breaks.
+  loadBreaks(lecture);
+  return player;
+}
+
+function loadBreaks({ nid, breaks = {} }: Lecture): void {
+  if (settings.HIDE_BREAKS || !Object.keys(breaks).length) return;
+  const breakdata = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
+  if (breakdata === "error") return;
+  Object.assign(PlayerManager, { breaks, breakdata });
+  const inside = Object.values(breakdata).filter(({ breakPos }) => breakPos === "mid");
+  PlayerManager.addMarkers(
+    inside.map(({ duration, type }) => ({ time: Math.round(Number(duration) / 1000), text: type })),
+  );
+}
