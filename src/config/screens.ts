@@ -25,7 +25,14 @@ export const VIEWCONFIG = {
   Error: { load: async () => (await import("../shell/error")).ErrorView },
 
   // Landing and study.
-  AllSubjects: { load: coming<[mode?: string]>("Subjects") },
+  AllSubjects: {
+    load: async () => (await import("../screens/home/allsubjects")).AllSubjectsView,
+    services: ["Category", "Group", "Settings", "User"],
+  },
+  Dashboard: { load: coming("My Dashboard") },
+  UserProfile: { load: coming("My Profile") },
+  Offers: { load: coming("Offers") },
+  ContactUs: { load: coming("Contact Us") },
   Notifications: { load: coming("Notifications") },
   Search: { load: coming<[text: string]>("Search") },
   Category: { load: coming<[catid: string]>("Chapters") },
@@ -34,6 +41,7 @@ export const VIEWCONFIG = {
   UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture") },
   VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture") },
   BookItem: { load: coming<[book: object]>("Book") },
+  Bookmarks: { load: coming("Bookmarks") },
   NotesList: { load: coming("Notes") },
   InfoList: { load: coming("About Us") },
   ServerConnection: { load: coming("Sync") },

@@ -1,7 +1,14 @@
 import { html } from "lit-html";
-import { View } from "../core/view";
+import { CONTROLLER } from "../core/controller";
+import { icon } from "../core/icons";
+import { client } from "../native";
+import { leaveLanding, openLanding, renderFooter } from "../shell/footer";
+import type { HeaderOptions } from "../shell/header";
+import { MavrinView } from "../shell/mavrinview";
+import { OBJECT_USER_DATA } from "../shell/session";
+import type { Landing } from "../shell/visits";
 
-/** Stands for a screen that is not built yet: it says so, and back leads to the subjects. */
+/** Stands for a screen that is not built yet: it says so, and back leads to where the student was. */
 export function coming<P extends unknown[] = []>(title: string): () => Promise<new () => ComingView<P>> {
   return async () =>
     class extends ComingView<P> {
@@ -9,13 +16,32 @@ export function coming<P extends unknown[] = []>(title: string): () => Promise<n
     };
 }
 
-class ComingView<P extends unknown[]> extends View {
-  title = "";
+const PLACES: Landing[] = ["TestCollection", "Planner", "BuyNow", "AskAnExpert"];
 
-  override render(..._params: P): void {
+class ComingView<P extends unknown[]> extends MavrinView<P> {
+  title = "";
+  readonly #place = PLACES.find((place) => place === CONTROLLER.targetViewname);
+
+  override getTitle(): string {
+    return this.title;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { search: false, rightMenu: false };
+  }
+
+  protected override renderContent(): void {
     this.renderTemplate(
-      html`<section class="page"><h1>${this.title}</h1><p>This part is on its way.</p></section>`,
+      html`<section class="notice">${icon("clock")}<p>This part is on its way.</p></section>`,
       "content_wrapper",
     );
+    if (this.#place) renderFooter(this.#place);
+    client.closeProgressBar();
+  }
+
+  override onBack(): void {
+    if (this.#place) leaveLanding(this.#place);
+    else if (OBJECT_USER_DATA) openLanding(CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects");
+    else CONTROLLER.loadView("SigninLanding");
   }
 }

@@ -14,7 +14,8 @@ export class MobileGroupService {
 
   /** All groups that the portal has, as the device keeps them for the user, else from the portal. */
   getPortalGroups(): Group[] | undefined {
-    return readRecord<Group[]>("usergroups", OBJECT_USER_ID) ?? this.getAllGroupsOnline();
+    const kept = readRecord<Group[]>("usergroups", OBJECT_USER_ID);
+    return Array.isArray(kept) ? kept : this.getAllGroupsOnline();
   }
 
   /** Fetches the portal's groups and keeps them for the user. Nothing, and nothing kept, when it fails. */

@@ -3,9 +3,11 @@ import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
 import { type IconName, icon } from "../core/icons";
 import { drawTemplate } from "../core/templates";
+import { platform } from "../native";
 import { trackClick } from "./analytics";
 import { requireInternet } from "./online";
-import { type Landing, visit } from "./visits";
+import { reportStoreVisit } from "./storevisit";
+import { isLessons, type Landing, stepBack, visit } from "./visits";
 
 interface Tab {
   place: Landing;
@@ -48,12 +50,7 @@ function footerMethodClick({ place, label }: Tab): void {
 
 /** Goes to a place of the footer, unless the student is there. Back then leads through the places visited. */
 export function visitLanding(place: Landing): void {
-  const isLessons = place === "AllSubjects" || place === "AudioPrep";
-  if (!isLessons && !requireInternet()) return;
-  // A classroom student who asks for the lessons is not sent on to the tests again.
-  if (isLessons && CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
-    CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
-  }
+  if (!isLessons(place) && !requireInternet()) return;
   // In the audio lessons the subjects screen is another place.
   if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;
   if (state.HISTORY.length) state.HISTORY = visit(state.HISTORY, place);
@@ -62,6 +59,19 @@ export function visitLanding(place: Landing): void {
 
 export function openLanding(place: Landing): void {
   CONTROLLER.setVariable("audioPrep", place === "AudioPrep");
+  if (place === "BuyNow") reportStoreVisit();
+  // A classroom student who asks for the lessons is not sent on to the tests again.
+  if (isLessons(place) && CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
+    CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
+  }
   if (place === "AudioPrep") CONTROLLER.loadView("AllSubjects", place);
   else CONTROLLER.loadView(place);
+}
+
+/** Back on a landing screen walks the places visited before. */
+export function leaveLanding(from: Landing): void {
+  const { history, place } = stepBack(state.HISTORY, from, platform.getNetworkState());
+  state.HISTORY = history;
+  if (place) openLanding(place);
+  else platform.closeApplication();
 }

@@ -32,6 +32,8 @@ export async function switchGroup(
   if (step === "offline") return corvane_dialog_show("Internet is required");
   if (step === "open") {
     platform.setPreference("chosenDbGroup", group);
+    // Else a class chosen earlier would go on counting.
+    CONTROLLER.setVariable("chosenClass", "");
     resetAllCachedConstants();
     setUserProductType();
     return open();

@@ -3,6 +3,7 @@ import { CONTROLLER } from "../core/controller";
 import { type IconName, icon } from "../core/icons";
 import { drawTemplate } from "../core/templates";
 import { platform } from "../native";
+import { trackClick } from "./analytics";
 import { handleBackClick } from "./back";
 import { onRightMenuClick, type RightMenu } from "./rightmenu";
 import { search_wrapper } from "./searchfield";
@@ -80,13 +81,18 @@ const header = (title: string, { search = true, rightMenu = {}, ...options }: He
     ${options.sort && sign(options.sort, SORT)}
     ${options.cart && sign(options.cart, CART)}
     ${search ? search_wrapper() : nothing}
-    ${options.notifications ? sign(() => CONTROLLER.loadView("Notifications"), NOTIFICATIONS) : nothing}
+    ${options.notifications ? sign(openNotifications, NOTIFICATIONS) : nothing}
     ${rightMenu ? sign(() => onRightMenuClick(rightMenu), MORE) : nothing}
   </div>`;
 
 export function renderHeader(title: string, options: HeaderOptions = {}): void {
   const wrapper = document.getElementById("header_wrapper");
   if (wrapper) drawTemplate(header(title, options), wrapper);
+}
+
+function openNotifications(): void {
+  trackClick("Header_Notification", "Header", "Notification");
+  CONTROLLER.loadView("Notifications");
 }
 
 /** Marks the bell while there are notifications that the student hasn't read. */

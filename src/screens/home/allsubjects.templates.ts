@@ -1,0 +1,97 @@
+import { html, nothing } from "lit-html";
+import { DEFAULT_SUB_IMG } from "../../config/subjects";
+import { icon } from "../../core/icons";
+import type { Group } from "../../services/records";
+import type { SubjectInfo } from "./subjects";
+
+export interface Subjects {
+  subject: SubjectInfo[];
+  /** There will be subjects once the content is on the device. */
+  isComing: boolean;
+  fullname: string;
+  group: Group;
+  groups_json: Group[];
+  chooseGroup: (nid: string) => void;
+  openSubject: (subject: SubjectInfo) => void;
+  explore: () => void;
+  askExpert: () => void;
+}
+
+export const categories = (data: Subjects) => html`
+  <div class="page subjects">
+    <div class="change_stream">${groupBanner(data)}</div>
+    <div>
+      <h2>Hi ${data.fullname}</h2>
+      <p id="learn_select_subject">
+        ${data.isComing ? "Your subjects are on their way." : "Select Subject"}
+      </p>
+    </div>
+    ${data.isComing ? comingCards : data.subject.length ? grid(data) : noSubjects(data)}
+    <button type="button" id="forum_image" class="floating" aria-label="Ask an expert" @click=${data.askExpert}>
+      <span class="forum_img">${icon("ask")}</span>
+    </button>
+  </div>`;
+
+/** A student with one group sees which it is; more make a drop-down. */
+const groupBanner = ({ group, groups_json, chooseGroup }: Subjects) => {
+  const title = html`<span class="active_group">${group.title}</span>`;
+  if (groups_json.length < 2)
+    return html`<div id="change_group_banner"><div class="group_banner">${title}</div></div>`;
+  const choice = ({ nid, title }: Group) => {
+    const isChosen = nid === group.nid;
+    return html`
+      <button type="button" id=${nid} class="choose_class_classes ${isChosen ? "Choose_class_selected" : ""}"
+        aria-current=${isChosen ? "true" : nothing} @click=${() => chooseGroup(nid)}>
+        ${title}${isChosen ? icon("check") : nothing}
+      </button>`;
+  };
+  return html`
+    <details id="change_group_banner">
+      <summary class="group_banner">${title}${icon("chevron-down")}</summary>
+      <div class="wrapper_for_scroll">${groups_json.map(choice)}</div>
+    </details>`;
+};
+
+const grid = ({ subject, openSubject }: Subjects) => html`
+  <ul class="grid">${subject.map((item) => categoriesitem(item, () => openSubject(item)))}</ul>`;
+
+const categoriesitem = (subject: SubjectInfo, open: () => void) => html`
+  <li id="category_${subject.nid}" class="category" nid=${subject.nid} tid=${subject.tid}>
+    <button type="button" class="card" @click=${open}>
+      <span class="picture panel_odd" style="background-color: ${subject.background}">
+        <img src=${address(subject.picture)} alt="" @error=${replacePicture} />
+      </span>
+      <strong>${subject.subjecttitle}</strong>
+      ${contents(subject).map((line) => html`<span class="soft">${line}</span>`)}
+    </button>
+  </li>`;
+
+/** "212 Videos,", "24 E-books" and "8 Assignments", as far as there are any. */
+const contents = ({ display_type, videocount, ebookcount, quizcount }: SubjectInfo) =>
+  [
+    videocount && `${videocount} ${display_type}s${ebookcount ? "," : ""}`,
+    ebookcount && `${ebookcount} E-books`,
+    quizcount && `${quizcount} Assignments`,
+  ].filter(Boolean);
+
+const comingCards = html`
+  <div class="grid" aria-hidden="true">
+    ${Array.from({ length: 6 }, () => html`<div class="card"><div class="picture coming"></div><div class="coming"></div></div>`)}
+  </div>`;
+
+const noSubjects = ({ explore }: Subjects) => html`
+  <div class="notice">
+    ${icon("book")}
+    <h3>No Subjects Available</h3>
+    <button type="button" class="button" @click=${explore}>Explore All Courses</button>
+  </div>`;
+
+const address = (picture: string) => `../images/${encodeURIComponent(picture)}.png`;
+
+/** The portal may have subjects for which the app has no picture. */
+function replacePicture({ currentTarget }: Event): void {
+  const picture = currentTarget as HTMLImageElement;
+  const usual = address(DEFAULT_SUB_IMG);
+  if (picture.getAttribute("src") === usual) picture.hidden = true;
+  else picture.src = usual;
+}

@@ -1,0 +1,166 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import { VIEWCONFIG } from "../../config/screens";
+import { SERVICECONFIG } from "../../config/services";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { replaceWrappers } from "../../core/page";
+import { resetAllCachedConstants } from "../../services/cache";
+import { saveRecord } from "../../services/store";
+import { handleBackClick } from "../../shell/back";
+import { restoreSessionUser, updateSessionUser } from "../../shell/session";
+import "../../styles/index.css";
+
+const MEDICAL = "233758";
+const JEE = "218151";
+const { platform, store } = device;
+
+beforeEach(async () => {
+  window.SETTINGS = {};
+  closeDialog();
+  replaceWrappers();
+  resetAllCachedConstants();
+  state.HISTORY = [];
+  CONTROLLER.setVariable("preferred_test_seen", "");
+  CONTROLLER.setVariable("chosenClass", "");
+  device.signIn();
+  restoreSessionUser();
+  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+  await CONTROLLER.loadServices("ContentUtils", "Settings", "User");
+});
+
+/** The next screen that is on display, once what opens over it by itself has opened too. */
+async function settled() {
+  const { activeView } = CONTROLLER;
+  await vi.waitFor(() => expect(CONTROLLER.activeView).not.toBe(activeView));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  return CONTROLLER.activeViewName;
+}
+
+function land(mode?: string) {
+  CONTROLLER.loadView("AllSubjects", mode);
+  return settled();
+}
+
+const texts = (selector: string) =>
+  Array.from(document.querySelectorAll(selector), (found) => found.textContent?.trim());
+const text = (selector: string) => texts(selector)[0];
+const tap = (selector: string) => document.querySelector<HTMLElement>(selector)?.click();
+const titles = () => texts(".category strong");
+
+test("a card tells what its subject holds", async () => {
+  await land();
+  expect(titles()).toEqual(["Physics", "Chemistry", "Botany", "Zoology"]);
+  expect(texts("#category_2726 .soft")).toEqual(["72 Videos,", "8 E-books", "16 Assignments"]);
+  await land("AudioPrep");
+  expect([titles(), texts(".category .soft")]).toEqual([
+    ["Quick recap"],
+    ["18 Audios,", "3 E-books", "6 Assignments"],
+  ]);
+});
+
+test("each card costs four native calls, and none when it is drawn again", async () => {
+  const callsToDraw = async () => {
+    const before = device.calls().length;
+    await land();
+    return device.calls().length - before;
+  };
+  const withFour = await callsToDraw();
+  const again = await callsToDraw();
+  resetAllCachedConstants();
+  for (let nid = 1; nid <= 10; nid++) {
+    saveRecord("subject", nid, { nid: String(nid), tid: String(nid), title: "Law" });
+    store.addRelation("group", MEDICAL, "subject", nid);
+    store.addRelation("subject", nid, "chapter", "3121");
+  }
+  const withFourteen = await callsToDraw();
+  expect(titles()).toHaveLength(14);
+  expect(withFourteen - withFour).toBe(40);
+  expect(withFour - again).toBeGreaterThanOrEqual(16);
+});
+
+test("the drop-down changes banner and cards, also after a class was chosen elsewhere", async () => {
+  CONTROLLER.setVariable("chosenClass", `${MEDICAL},1`);
+  await land("AudioPrep");
+  tap(`[id="${JEE}"]`);
+  await settled();
+  expect([text(".active_group"), titles()]).toEqual([
+    "Class XII & Class XII Pass Premium JEE(Main)",
+    ["Quick recap"],
+  ]);
+  tap("#footer_learn");
+  await settled();
+  expect(titles()).toEqual(["Physics", "Chemistry", "Mathematics"]);
+});
+
+test("groups that the database lacks do no harm, and an unreadable list of groups is fetched again", async () => {
+  updateSessionUser({ groups: ["1", JEE, MEDICAL] });
+  platform.removeObject("group", JEE);
+  saveRecord("usergroups", "1001", "error");
+  await land();
+  expect([text(".active_group"), titles().length]).toEqual(["Class XII Premium AIPMT(Medical)", 4]);
+  expect(document.querySelectorAll(".choose_class_classes")).toHaveLength(2);
+});
+
+test("back walks the places visited and then closes the app", async () => {
+  await land();
+  for (const tab of ["planner", "audioprep", "test"]) {
+    tap(`#footer_${tab}`);
+    await settled();
+  }
+  const walk = [];
+  for (let step = 0; step < 3; step++) {
+    handleBackClick();
+    walk.push([await settled(), CONTROLLER.getVariable("audioPrep")]);
+  }
+  expect(walk).toEqual([
+    ["AllSubjects", true],
+    ["Planner", false],
+    ["AllSubjects", false],
+  ]);
+  expect(device.calls("closeApplication")).toHaveLength(0);
+  tap(".group_banner");
+  handleBackClick();
+  expect(device.calls("closeApplication")).toHaveLength(0);
+  handleBackClick();
+  expect(device.calls("closeApplication")).toHaveLength(1);
+});
+
+test("the tests, with which a student begins, wait until what a group switch was for has been seen", async () => {
+  updateSessionUser({ user_preference: "1" });
+  platform.setPreference("bookmark_changed_group", "true");
+  expect(await land()).toBe("Bookmarks");
+  expect(await land()).toBe("TestCollection");
+  handleBackClick();
+  expect(await settled()).toBe("AllSubjects");
+});
+
+test("subjects show as soon as the content has been built", async () => {
+  const subjects = ["2726", "2727", "2728", "2729", "4101"];
+  for (const nid of subjects) store.removeRelation("group", MEDICAL, "subject", nid);
+  platform.setBootstrapStatus("started");
+  await land();
+  expect(text("#learn_select_subject")).toBe("Your subjects are on their way.");
+  for (const nid of subjects) store.addRelation("group", MEDICAL, "subject", nid);
+  platform.setBootstrapStatus("completed");
+  await vi.waitFor(() => expect(titles()).toHaveLength(4), 3000);
+});
+
+test.each([
+  ["", true, "Submit Application Number"],
+  ["2", true, "Submit Application Number"],
+  ["0", true, "you will gain access to previous year papers soon"],
+  ["1", true, undefined],
+  ["1", false, undefined],
+])("papers of earlier years with the application status %j", async (rollno_status, isOnline, notice) => {
+  window.SETTINGS = { PYP_NID: "2726" };
+  const account = device.portal.accounts.named("student@example.com");
+  if (account && isOnline) device.portal.accounts.save({ ...account, rollno_status });
+  else updateSessionUser({ rollno_status });
+  device.setOnline(isOnline);
+  await land();
+  tap("#category_2726 .card");
+  if (notice) expect(text("#alert_title")).toContain(notice);
+  else expect(await settled()).toBe("Category");
+});

@@ -1,0 +1,136 @@
+import { settings } from "../../config/settings";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { client, platform, stringify } from "../../native";
+import { isAudioSubject } from "../../services/audiosubject";
+import { resetAllCachedConstants } from "../../services/cache";
+import { TYPE_OF_USER, trackClick } from "../../shell/analytics";
+import { leaveLanding, openLanding, renderFooter } from "../../shell/footer";
+import { getGroupsWithCategories } from "../../shell/groups";
+import { switchGroup } from "../../shell/groupswitch";
+import type { HeaderOptions } from "../../shell/header";
+import { MavrinView } from "../../shell/mavrinview";
+import { requireInternet } from "../../shell/online";
+import { setUserProductType } from "../../shell/product";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../shell/session";
+import { getUserFullName } from "../../shell/user";
+import type { Landing } from "../../shell/visits";
+import { checkWatchedHours } from "../../shell/watchhours";
+import { categories } from "./allsubjects.templates";
+import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
+import { openNextScreen } from "./opennextscreen";
+import { mayOpenPapers } from "./previouspapers";
+import { getSubjectInfo, type SubjectInfo } from "./subjects";
+import { openSubjectsMenu } from "./subjectsmenu";
+import "./allsubjects.css";
+
+/** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
+export class AllSubjectsView extends MavrinView<[mode?: string]> {
+  #place: Landing = "AllSubjects";
+
+  override getTitle(): string {
+    return settings.CLIENT_NAME;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    const menu = () => openSubjectsMenu(this.life, () => this.handleBuyNowClick());
+    return { menu, notifications: true, search: false, rightMenu: false };
+  }
+
+  protected override renderContent(mode?: string): void {
+    client.showProgressBar("Loading...");
+    platform.setStatusAndNavigationBar(true);
+    this.#place = mode === "AudioPrep" ? mode : "AllSubjects";
+    if (!state.HISTORY.length) state.HISTORY = ["AllSubjects"];
+    this.leaveContent();
+    setUserProductType();
+    checkWatchedHours();
+    renderFooter(this.#place);
+
+    this.renderSubjects();
+    client.closeProgressBar();
+    openNextScreen();
+  }
+
+  override onBack(): void {
+    if (!this.closeGroups()) leaveLanding(this.#place);
+  }
+
+  override handleBuyNowClick(): void {
+    if (requireInternet()) openLanding("BuyNow");
+  }
+
+  private renderForum(): void {
+    if (requireInternet()) openLanding("AskAnExpert");
+  }
+
+  /** The student is in no subject and no chapter now. */
+  private leaveContent(): void {
+    CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
+    CONTROLLER.setVariable("activecatid", "");
+    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.setVariable("previousView", "AllSubjects");
+    platform.setPreference("question_break_clicked", "false");
+    // The sign-in screen finds them there.
+    platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
+  }
+
+  private renderSubjects(): void {
+    const groups = heldGroups();
+    const nid = activateGroup(groups);
+    const groups_json = groupChoices();
+    const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
+    const isAudio = this.#place === "AudioPrep";
+    const subjects = getGroupsWithCategories(nid).subject.filter((s) => isAudioSubject(s) === isAudio);
+    const isBuilding = platform.getBootstrapStatus() === "started";
+    const content = categories({
+      subject: getSubjectInfo(subjects, nid),
+      isComing: isBuilding && !subjects.length,
+      fullname: getUserFullName(),
+      group,
+      groups_json,
+      chooseGroup: (chosen) => this.chooseGroup(chosen, nid),
+      openSubject: (subject) => this.openSubject(subject, group.title),
+      explore: () => this.handleBuyNowClick(),
+      askExpert: () => this.renderForum(),
+    });
+    this.renderTemplate(content, "content_wrapper");
+    document.getElementById("wrapper")?.scrollTo(0, 0);
+    if (isBuilding) this.awaitContent();
+  }
+
+  private awaitContent(): void {
+    const stop = this.every(2000, () => {
+      if (platform.getBootstrapStatus() === "started") return;
+      stop();
+      resetAllCachedConstants();
+      this.renderSubjects();
+    });
+  }
+
+  private openSubject({ nid, tid, title }: SubjectInfo, group: string): void {
+    client.showProgressBar("Loading...");
+    client.trackScreen(`${title}_${group}`, "Select Subject", title, "", OBJECT_USER_ID, TYPE_OF_USER);
+    CONTROLLER.setVariable("activetid", tid);
+    if (nid !== settings.PYP_NID || mayOpenPapers()) CONTROLLER.loadView("Category", nid);
+  }
+
+  private chooseGroup(nid: string, active: string): void {
+    this.closeGroups();
+    if (nid === active) return;
+    trackClick("Header_Change_Class", "Header", "Change Class");
+    const open = () => {
+      // Who prefers tests sees those of the new group first.
+      CONTROLLER.setVariable("preferred_test_seen", "false");
+      openLanding(this.#place);
+    };
+    switchGroup(nid, { open });
+  }
+
+  /** True when the list of groups was open. */
+  private closeGroups(): boolean {
+    const list = document.querySelector("#change_group_banner[open]");
+    list?.removeAttribute("open");
+    return list !== null;
+  }
+}

@@ -1,0 +1,45 @@
+import { OBJECT_GROUP } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { sortJSONArray } from "../../core/lists";
+import { platform } from "../../native";
+import type { Group } from "../../services/records";
+import { readRecord } from "../../services/store";
+import { getUserGroups, orderGroups } from "../../shell/grouprule";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../shell/session";
+
+/** The student's groups that the database in use holds, in the order in which screens offer them. */
+export function heldGroups(): Group[] {
+  return orderGroups(OBJECT_USER_GROUPS.flatMap((nid) => readRecord<Group>(OBJECT_GROUP, nid) ?? []));
+}
+
+/** Those that the student may change to: bought, and known to the portal. */
+export function groupChoices(): Group[] {
+  const bought = getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
+  const groups = CONTROLLER.getService("Group").getPortalGroups() ?? [];
+  const choices = groups.filter(({ nid }) => bought.includes(nid));
+  return sortJSONArray(choices, "nid").map((group) => ({
+    ...group,
+    title: group.display_name || group.title,
+  }));
+}
+
+/** The group whose subjects show. From now on the app works with it. */
+export function activateGroup(groups: Group[]): string {
+  const inUse = platform.getPreference("chosenDbGroup");
+  const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
+  const held = groups.map(({ nid }) => nid);
+  const group = pickGroup(held, choices, CONTROLLER.getVariable("activegroupid")) || inUse;
+  if (!inUse) platform.setPreference("chosenDbGroup", group);
+  CONTROLLER.setVariable("activegroupid", group);
+  return group;
+}
+
+/**
+ * The first choice that is on the device, else the first group. A choice may stand for two groups, joined by a
+ * comma: then the active one of them stays.
+ */
+export function pickGroup(held: readonly string[], choices: readonly string[], active = ""): string {
+  const chosen = choices.map((choice) => choice.split(",").filter((nid) => held.includes(nid)));
+  const groups = chosen.find(({ length }) => length) ?? held.slice(0, 1);
+  return groups.includes(active) ? active : (groups[0] ?? "");
+}

@@ -1,0 +1,49 @@
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { parse, platform } from "../../native";
+import { openLanding } from "../../shell/footer";
+import { handleAndroidNotificationClick } from "../../shell/notifications";
+import { OBJECT_USER_DATA } from "../../shell/session";
+import { visit } from "../../shell/visits";
+import { heldGroups } from "./groupchoice";
+import { nextScreen } from "./nextscreen";
+
+type Notification = Parameters<typeof handleAndroidNotificationClick>[0];
+
+/** Opens what is due over the subjects that have just been drawn, if anything is. */
+export function openNextScreen(): void {
+  const isClassroom = heldGroups().some(({ title }) => title.includes("Classroom"));
+  if (isClassroom) state.CLASSROOM_USER = "true";
+  const isMarked = (key: string) => platform.getPreference(key) === "true";
+  const next = nextScreen({
+    notification: isMarked("notifiation_tray"),
+    notifications: isMarked("notifiation_changed_group"),
+    bookmarks: isMarked("bookmark_changed_group"),
+    isClassroom: isClassroom && CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false,
+    prefersTests: OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.user_preference === "1",
+    hasSeenTests: CONTROLLER.getVariable("preferred_test_seen") === "true",
+    isOnline: platform.getNetworkState(),
+  });
+
+  switch (next) {
+    case "notification": {
+      platform.setPreference("notifiation_tray", "false");
+      const notification = parse<Notification>(platform.getProperty("pendingNotificationData"));
+      if (notification) handleAndroidNotificationClick(notification);
+      break;
+    }
+    case "Notifications":
+      // That screen goes on with the notification, and takes the mark away.
+      CONTROLLER.loadView(next);
+      break;
+    case "Bookmarks":
+      platform.setPreference("bookmark_changed_group", "false");
+      CONTROLLER.loadView(next);
+      break;
+    case "TestCollection":
+      if (isClassroom) CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
+      CONTROLLER.setVariable("preferred_test_seen", "true");
+      state.HISTORY = visit(state.HISTORY, next);
+      openLanding(next);
+  }
+}

@@ -1,0 +1,24 @@
+import { CONTROLLER } from "../../core/controller";
+import { captureRollNumber, rollNumberThankYou } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import { OBJECT_USER_DATA, updateSessionUser } from "../../shell/session";
+
+const CONTENT = "previous year papers";
+
+/** The papers of earlier years are for those whose application number the institute has checked. */
+export function mayOpenPapers(): boolean {
+  if (platform.getNetworkState()) refreshStatus();
+  client.closeProgressBar();
+  const status = OBJECT_USER_DATA && OBJECT_USER_DATA.rollno_status;
+  if (!status || status === "2") captureRollNumber(CONTENT);
+  else if (status === "0") rollNumberThankYou(CONTENT);
+  else return true;
+  return false;
+}
+
+function refreshStatus(): void {
+  if (!OBJECT_USER_DATA) return;
+  const { username, email } = OBJECT_USER_DATA;
+  const info = CONTROLLER.getService("User").getUserInfo(username, email);
+  if (Array.isArray(info) && info[0]) updateSessionUser({ rollno_status: info[0].rollno_status });
+}
