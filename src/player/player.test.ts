@@ -116,7 +116,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
     2: { breakId: "2", breakPos: "post", type: "html", duration: -1 },
   });
   const offered: unknown[] = [];
-  const finished = vi.fn();
+  const finished = vi.fn(() => PlayerManager.currPlayer?.hPlayer.dispose());
   await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: "1500" }, "-1": { 2: null } } });
   document.body.insertAdjacentHTML("beforeend", '<button class="quiz-break-button" hidden>Quiz</button>');
   const button = page.getByText("Quiz");

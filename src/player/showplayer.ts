@@ -9,7 +9,7 @@ import "./player.css";
 /** The record of a lecture, as far as the player reads it. */
 export interface Lecture {
   nid: string;
-  breaks?: BreakSchedule;
+  breaks?: BreakSchedule | null;
 }
 
 /** Puts a lecture into an element of the page, which it fills, and plays it. */
@@ -22,15 +22,15 @@ export function showPlayer(
   const player = new Html5Player(container, options);
   PlayerManager.load(player);
   followPlayer(player);
+  // The page waits for the breaks, so the stream is asked for first.
+  player.hPlayer.one("loadstart", () => loadBreaks(lecture));
   player.open(time);
   PlayerManager.playVideo();
-  // The stream is on its way while the page waits for the breaks.
-  loadBreaks(lecture);
   return player;
 }
 
-function loadBreaks({ nid, breaks = {} }: Lecture): void {
-  if (settings.HIDE_BREAKS || !Object.keys(breaks).length) return;
+function loadBreaks({ nid, breaks }: Lecture): void {
+  if (settings.HIDE_BREAKS || !Object.keys(breaks ?? {}).length) return;
   const breakdata = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
   if (breakdata === "error") return;
   Object.assign(PlayerManager, { breaks, breakdata });
