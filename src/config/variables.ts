@@ -203,6 +203,8 @@ export interface ResourceParams {
   /** The topic. */
   chapterid: string;
   resourceid: string;
+  /** The topic's title, from the card of the chapter screen. */
+  chapterTitle?: string;
   type?: string;
   mode?: "notes" | "bookmark";
   /** For a resource that the store lacks. */

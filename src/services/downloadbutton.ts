@@ -28,7 +28,8 @@ export function downloadButton(
     event.stopPropagation();
     onTap(tapped.value as ButtonState);
   };
-  return html`<div class="download_wrapper" nid=${nid} @click=${tap}></div>`;
+  // What is on a memory card needs no button, and most of it is.
+  return html`<div class="download_wrapper" nid=${nid} ?hidden=${USER_PRODUCT_TYPE === "offline"} @click=${tap}></div>`;
 }
 
 /** Draws the button wherever the item stands: one may be in the list and on the card above it. */
@@ -36,7 +37,6 @@ export function showDownloadState(nid: string, shown: Shown): void {
   for (const wrapper of document.querySelectorAll<HTMLElement>(
     `.download_wrapper[nid="${CSS.escape(nid)}"]`,
   )) {
-    // On a memory card a file is simply there.
     wrapper.hidden = shown.state === "delete" && USER_PRODUCT_TYPE === "offline";
     render(button(nid, shown), wrapper);
   }

@@ -44,6 +44,12 @@ export interface Chapter {
   /** Nids of the subjects and groups that it belongs to. */
   subject?: string[];
   group?: string[];
+  /** How much it holds; the portal gives each number under one name or the other. */
+  videocount?: string;
+  content_count?: string;
+  ebookcount?: string;
+  testcount?: string;
+  quiz_count?: string;
 }
 
 export interface Topic {

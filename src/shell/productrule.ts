@@ -14,8 +14,7 @@ export interface ProductInUse {
  * the flag, a test series; the other only where there is none.
  */
 export function productInUse(products: Product[], chosenGroup: string, testSeries: boolean): ProductInUse {
-  const chosen = chosenGroup.split(",");
-  const bought = products.filter(({ groups }) => !chosenGroup || groups.some((nid) => chosen.includes(nid)));
+  const bought = productsFor(products, chosenGroup);
   const find = (series: boolean) => bought.find((product) => isTestSeries(product) === series) ?? bought[0];
   const hours = find(false)?.watch_hours ?? "";
   return {
@@ -23,6 +22,12 @@ export function productInUse(products: Product[], chosenGroup: string, testSerie
     watchHours: Number(hours) > 0 ? hours : "",
     isLive: bought.some(isLiveClass),
   };
+}
+
+/** Without a chosen group, all. */
+export function productsFor(products: Product[], chosenGroup: string): Product[] {
+  const chosen = chosenGroup.split(",");
+  return products.filter(({ groups }) => !chosenGroup || groups.some((nid) => chosen.includes(nid)));
 }
 
 export function productType(type = ""): ProductType {

@@ -68,6 +68,11 @@ export function updateSessionUser(changes: Partial<UserRecord>): void {
   if (OBJECT_USER_DATA) storeSessionUser({ ...OBJECT_USER_DATA, ...changes });
 }
 
+/** Whether the student signed in with a roll number. */
+export function hasRollNumber(): boolean {
+  return OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.rollno_status === "1";
+}
+
 export function setProductType(type: ProductType): void {
   USER_PRODUCT_TYPE = type;
 }

@@ -1,0 +1,131 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { type IconName, icon } from "../../core/icons";
+import { getNumberFormat } from "../../core/text";
+import { downloadButton } from "../../services/downloadbutton";
+import type { VideoFeedback } from "../../services/resource";
+import { sayComing } from "./coming";
+import type { ChapterList, Tab } from "./tabs";
+import type { ContentItem, LastSeen, TopicItem } from "./topics";
+
+interface ChapterData {
+  topics: TopicItem[];
+  card?: TemplateResult;
+  /** Bookmarks are kept on the portal. */
+  isOnline: boolean;
+  open: (topic: TopicItem, item: ContentItem, button: Element) => void;
+  /** Opens the forum, where the chapter offers it. */
+  ask?: () => void;
+}
+
+export const chapter = (data: ChapterData) => html`
+  <div id="chapters_list_wrapper">
+    <div id="chapter_content_wrapper" class="page">
+      ${data.card} ${data.topics.map((topic, index) => chapteritem(topic, index, data))}
+    </div>
+    ${
+      data.ask &&
+      html`<button type="button" id="forum_image" class="floating" aria-label="Ask an expert" @click=${data.ask}>
+        ${icon("ask")}
+      </button>`
+    }
+  </div>`;
+
+const chapteritem = (topic: TopicItem, index: number, { isOnline, open }: ChapterData) => html`
+  <section class="chapter topic_video_title" nid=${topic.nid}>
+    <h2>${[topic.courseoffset, index + 1].filter(Boolean).join(".")} ${topic.title}</h2>
+    <ul class="list columns topic_video_list">
+      ${topic.content.map((item) => contentitem(item, isOnline, (button) => open(topic, item, button)))}
+    </ul>
+  </section>`;
+
+const contentitem = (item: ContentItem, isOnline: boolean, open: (button: Element) => void) => html`
+  <li class="row topic_title_wrapper_inner" id="topic_title_wrapper_${item.nid}">
+    <button type="button" class="grow resource" nid=${item.nid}
+      @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
+      <span class="mark ${item.seen ? "" : "outlined"}">${icon(isVideo(item) ? "play" : "document")}</span>
+      <span class="text">
+        <span id="title_${item.nid}">${item.title}</span>
+        ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
+      </span>
+    </button>
+    ${isOnline ? bookmark(item) : nothing} ${downloadButton(item.nid, sayComing)}
+  </li>`;
+
+const bookmark = ({ nid }: ContentItem) => html`
+  <button type="button" class="icon_button bookmark_wrapper" nid=${nid} title="bookmark this video"
+    aria-label="Bookmark" @click=${sayComing}>
+    <span class="bookmark_img bookmark_${nid}">${icon("bookmark")}</span>
+  </button>`;
+
+interface CardData extends Pick<LastSeen, "resource"> {
+  poster: string;
+  /** How much of the lecture was played, in per cent. */
+  played: number;
+  mayRate: boolean;
+  /** "1" when the student likes it. */
+  status?: VideoFeedback["status"];
+  open: () => void;
+}
+
+/** The lecture to go on with. */
+export const lastseencard = ({ resource, poster, played, mayRate, status, open }: CardData) => html`
+  <article class="card last_seen">
+    <button type="button" class="video_image_wrapper" aria-label="Play ${resource.title}" @click=${open}>
+      <img class="player_image" src=${poster} alt="" @error=${removeImage} />
+      <span class="play_icon">${icon("play")}</span>
+      ${played ? html`<span class="played" style="width: ${played}%"></span>` : nothing}
+    </button>
+    <h2 class="resource_title">${resource.title}</h2>
+    <div class="actions">
+      <p class="soft">
+        ${isVideo(resource) ? html`<span class="resource_duration">${resource.length}</span>` : nothing}
+        <span class="resource_viewed_count"></span>
+      </p>
+      ${mayRate ? rate(status) : nothing}
+      ${action("share", "Share", "share_video")} ${downloadButton(resource.nid, sayComing)}
+    </div>
+  </article>`;
+
+const rate = (status?: VideoFeedback["status"]) => html`
+  <div class="rate_wrp" role="group" aria-label="Rate">
+    ${action("like", "Like", "vd_likeimg", status === "1")}
+    ${action("dislike", "Dislike", "vd_dislikeimg", status === "0")}
+  </div>`;
+
+const action = (name: IconName, label: string, className: string, isPressed?: boolean) => html`
+  <button type="button" class="icon_button ${className}" aria-label=${label} aria-pressed=${isPressed ?? nothing}
+    @click=${sayComing}>${icon(name)}</button>`;
+
+/** How often all students have watched the lecture. */
+export const viewcount = (views: number | string) => html`${icon("eye")}${getNumberFormat(views)}`;
+
+const TABS: Record<Tab, { id: string; label: string }> = {
+  videos: { id: "videos_tab", label: "Video" },
+  ebooks: { id: "ebooks", label: "Ebooks" },
+  tests: { id: "quiz_tab", label: "Test" },
+};
+
+export const tabbar = (tabs: readonly Tab[], isAudio: boolean, open: (tab: Tab) => void) => html`
+  <div id="selection_wrapper_e_t" class="tabs" role="tablist">
+    ${tabs.map(
+      (tab) => html`
+        <button type="button" role="tab" id=${TABS[tab].id} @click=${() => open(tab)}>
+          ${isAudio && tab === "videos" ? "Audio" : TABS[tab].label}
+        </button>`,
+    )}
+  </div>`;
+
+/** The supporting documents have no tab: then none is marked. */
+export function markTab(open: ChapterList): void {
+  for (const tab of document.querySelectorAll("#selection_wrapper_e_t > button")) {
+    tab.setAttribute("aria-selected", String(open !== "documents" && tab.id === TABS[open].id));
+  }
+}
+
+function isVideo({ type }: ContentItem): boolean {
+  return type === "Video";
+}
+
+function removeImage({ currentTarget }: Event): void {
+  (currentTarget as Element).remove();
+}

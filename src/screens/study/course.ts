@@ -1,0 +1,218 @@
+import { OBJECT_COURSE } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { state } from "../../config/state";
+import { LEARN_MORE_CATID } from "../../config/subjects";
+import type { ResourceParams } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, platform, type ViewHistoryEntry } from "../../native";
+import type { Product } from "../../services/records";
+import { checkCourseSubscribtion } from "../../services/subscriptions";
+import { getVideoPercentageCount, viewingsBelow } from "../../services/viewings";
+import { trackClick } from "../../shell/analytics";
+import { renderFooter } from "../../shell/footer";
+import { MavrinView } from "../../shell/mavrinview";
+import { requireInternet } from "../../shell/online";
+import { productsFor } from "../../shell/productrule";
+import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../shell/session";
+import { checkWatchedHours } from "../../shell/watchhours";
+import { comingPart } from "./coming";
+import { chapter, lastseencard, markTab, tabbar, viewcount } from "./course.templates";
+import { openResource, setMediaTitles } from "./lecture";
+import { askForRating } from "./rating";
+import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
+import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
+import "./course.css";
+
+/** A chapter: its lectures by topic, and the ways to its books, tests and documents. */
+export class CourseView extends MavrinView<[courseid: string]> {
+  readonly #course = CONTROLLER.getService("Course");
+  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
+  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  #courseid = "";
+
+  override getTitle(courseid: string): string {
+    return this.#course.getTitle(this.#catid, courseid, this.#groupid);
+  }
+
+  protected override getHeader() {
+    return {
+      subtitle: CONTROLLER.getService("Category").getTitle(this.#catid),
+      rightMenu: { checkSdcard: USER_PRODUCT_TYPE === "offline" },
+    };
+  }
+
+  protected override renderContent(courseid: string): void {
+    askForRating("course");
+    client.showProgressBar("Loading...");
+    this.#courseid = courseid;
+    CONTROLLER.setVariable("activecourseid", courseid);
+    CONTROLLER.setVariable("support_docs_list", "false");
+    checkWatchedHours();
+
+    const viewings = viewingsBelow(courseid, "course", this.#groupid);
+    const topics = this.topicsWith(viewings);
+    const last = this.#catid === LEARN_MORE_CATID ? undefined : lastSeen(topics, viewings);
+    const { tabs, opens } = arrangeTabs(this.describeChapter());
+    if (tabs.length) {
+      const bar = tabbar(tabs, CONTROLLER.getVariable("audioPrep") === true, (tab) => this.openList(tab));
+      this.renderTemplate(bar, "header_wrapper", false);
+    }
+    this.renderTemplate(
+      chapter({
+        topics,
+        card: last && this.cardFor(last),
+        isOnline: platform.getNetworkState(),
+        open: (topic, item, button) => this.onResourceClick(topic, item, button),
+        ask: opens === "videos" ? () => this.renderForum() : undefined,
+      }),
+      "content_wrapper",
+    );
+    renderFooter();
+    if (last) this.showViews(last.resource.nid);
+    this.after(3000, () => showDownloads(topics));
+    client.closeProgressBar();
+
+    if (opens === "videos") markTab(opens);
+    else this.openList(opens);
+    if (take("AskAnExpert")) this.renderForum();
+  }
+
+  /** The list stands where the student left it for a lecture. */
+  protected override setCustomStyles(): void {
+    const position = state.SCROLL_POSITION;
+    state.SCROLL_POSITION = "";
+    document.getElementById("chapter_content_wrapper")?.classList.toggle("measured", position !== "");
+    document.getElementById("wrapper")?.scrollTo(0, Number(position));
+  }
+
+  override onBack(): void {
+    CONTROLLER.setVariable("tab_view", "");
+    state.SCROLL_POSITION = "";
+    CONTROLLER.loadView("Category", this.#catid);
+    CONTROLLER.setVariable("activecourseid", "");
+  }
+
+  private topicsWith(viewings: ViewHistoryEntry[]): TopicItem[] {
+    const chapter = this.#course.getOffsetForCourse(this.#catid, this.#courseid, this.#groupid);
+    const { topic } = this.#course.getChaptersForCourse(this.#courseid);
+    const contentOf = (nid: string) => CONTROLLER.getService("Chapter").getResourcesForChapter(nid).content;
+    return getResourcesWithChapter(topic, chapter && chapter.offset, contentOf, viewings);
+  }
+
+  private describeChapter(): ChapterCase {
+    const category = CONTROLLER.getService("Category");
+    return {
+      contents: category.getResourcesCount(this.#catid, this.#courseid, this.#groupid),
+      ebooks: this.#course.getEbooksForCourse(this.#courseid).book.length,
+      quizzes: this.#course.getQuizForCourse(this.#courseid).quiz.length,
+      isLearnMore: this.#catid === LEARN_MORE_CATID,
+      product: boughtProducts()[0]?.title,
+      wanted: wantedList(),
+    };
+  }
+
+  private cardFor({ resource, position, chapterid, chapterTitle }: LastSeen) {
+    const mayRate =
+      checkCourseSubscribtion(this.#courseid) || (hasRollNumber() && this.#catid === settings.PYP_NID);
+    const [feedback] = mayRate ? CONTROLLER.getService("Resource").getVideoFeedback(resource.nid) : [];
+    return lastseencard({
+      resource,
+      poster: CONTROLLER.getService("ContentUtils").getResourcePosterPath(resource.nid),
+      played: getVideoPercentageCount(position, Number(resource.duration)),
+      mayRate,
+      status: feedback?.status,
+      open: () => openResource({ ...this.paramsFor(chapterid, resource.nid), chapterTitle }),
+    });
+  }
+
+  private showViews(nid: string): void {
+    if (!platform.getNetworkState()) return;
+    const show = this.reply((views: Record<string, number | string> | "error") => {
+      const place = document.querySelector(".resource_viewed_count");
+      if (place && views !== "error") this.renderTemplate(viewcount(views[nid] ?? 0), place);
+    });
+    CONTROLLER.getService("Resource").getVideoViewedCount(nid, show);
+  }
+
+  private onResourceClick(topic: TopicItem, item: ContentItem, button: Element): void {
+    trackClick("Learn_Screen_Video", "Learn Screen", "Learn_Video");
+    setMediaTitles(topic.content, item);
+    button.classList.add("opening");
+    this.after(0, () => {
+      const isOpening = openResource(this.paramsFor(topic.nid, item.nid));
+      if (isOpening) state.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      else button.classList.remove("opening");
+    });
+  }
+
+  private paramsFor(chapterid: string, resourceid: string): ResourceParams {
+    return { catid: this.#catid, groupid: this.#groupid, courseid: this.#courseid, chapterid, resourceid };
+  }
+
+  private openList(list: ChapterList): void {
+    if (list === "ebooks") this.onEbookClick();
+    else if (list === "tests") this.onQuizClick();
+    else if (list === "documents") this.onSupportDocsClick();
+    else CONTROLLER.loadView("Course", this.#courseid);
+  }
+
+  private onEbookClick(): void {
+    if (USER_PRODUCT_TYPE === "online" && !platform.getNetworkState()) {
+      return corvane_dialog_show("Internet is required to view ebooks");
+    }
+    if (!this.#course.getEbooksForCourse(this.#courseid).book.length) {
+      return corvane_dialog_show(`There are no eBooks under this ${OBJECT_COURSE}`);
+    }
+    markTab("ebooks");
+    CONTROLLER.loadView("EbookList", this.#courseid);
+  }
+
+  private onQuizClick(): void {
+    markTab("tests");
+    document.getElementById("forum_image")?.remove();
+    this.renderTemplate(comingPart("Test"), "chapter_content_wrapper");
+  }
+
+  private onSupportDocsClick(): void {
+    CONTROLLER.setVariable("support_docs_list", "true");
+    CONTROLLER.loadView("SupportDocsList");
+  }
+
+  private renderForum(): void {
+    if (!requireInternet()) return;
+    client.showProgressBar("Loading...");
+    this.after(200, () => CONTROLLER.loadView("AskAnExpert"));
+  }
+}
+
+function showDownloads(topics: readonly TopicItem[]): void {
+  if (USER_PRODUCT_TYPE === "online" || !boughtProducts().length) return;
+  CONTROLLER.getService("ContentUtils").checkDownloadStatus(topics.flatMap(({ content }) => content));
+}
+
+function boughtProducts(): Product[] {
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  return productsFor(products, platform.getPreference("chosenDbGroup"));
+}
+
+/** What the student comes for: back from a test or a book, or by a notification. */
+function wantedList(): ChapterCase["wanted"] {
+  const isFromTest = ["Practicequiz", "Certificatequiz"].includes(CONTROLLER.activeViewName);
+  const isNotified = CONTROLLER.getVariable("notificationUrlType") === "quiz";
+  if (isNotified) {
+    for (const name of ["previousView", "notificationUrlType", "notificationType"] as const) {
+      CONTROLLER.setVariable(name, "");
+    }
+  }
+  const isAsked = take("taketest");
+  if (take("ebookViewed")) return "ebooks";
+  return isFromTest || isNotified || isAsked ? "tests" : undefined;
+}
+
+/** Whether another screen has left that wish, which counts once. */
+function take(wish: "AskAnExpert" | "taketest" | "ebookViewed"): boolean {
+  const isLeft = CONTROLLER.getVariable(wish) === "true";
+  CONTROLLER.setVariable(wish, "");
+  return isLeft;
+}

@@ -1,0 +1,31 @@
+import { OBJECT_VIDEO } from "../../config/constants";
+import type { ResourceParams } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { client, platform } from "../../native";
+import { isResourcePlayable } from "../../shell/access";
+
+/** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
+export function openResource(params: ResourceParams): boolean {
+  const { resourceid, courseid, catid, chapterid } = params;
+  client.showProgressBar("Loading...");
+  const isPlayable = isResourcePlayable(resourceid, courseid, OBJECT_VIDEO, catid, {
+    isPlaying: true,
+    params,
+  });
+  client.closeProgressBar();
+  if (!isPlayable) return false;
+  CONTROLLER.setVariable("activechapterid", chapterid);
+  CONTROLLER.loadView("Resource", params);
+  return true;
+}
+
+/** The media notification names the lecture and its neighbours. */
+export function setMediaTitles<T extends { title: string }>(list: readonly T[], item: T): void {
+  const place = list.indexOf(item);
+  const titles = {
+    previous_media: list[place - 1]?.title,
+    media_title: item.title,
+    next_media: list[place + 1]?.title,
+  };
+  for (const [key, title = ""] of Object.entries(titles)) platform.setPreference(key, title);
+}

@@ -1,0 +1,145 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import "../../styles/index.css";
+import { memoryCard } from "../../../device/content/card";
+import type { ScreenKey } from "../../config/screens";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { replaceWrappers } from "../../core/page";
+import { stringify, type ViewHistoryEntry } from "../../native";
+import { resetAllCachedConstants } from "../../services/cache";
+import { handleBackClick } from "../../shell/back";
+import { MEDICAL, message } from "../../shell/roads.fixture";
+import { type ProductType, restoreSessionUser, setProductType } from "../../shell/session";
+
+const PHYSICS = "2726";
+const CHAPTER = "3121";
+const TOPIC = "41212";
+const LECTURE = "511212";
+const { platform } = device;
+
+const loadView = vi.spyOn(CONTROLLER, "loadView");
+const element = (selector: string) => document.querySelector<HTMLElement>(selector);
+const isOpen = (key: ScreenKey) => vi.waitFor(() => expect(CONTROLLER.activeViewName).toBe(key));
+
+async function open(key: "Category" | "Course", id: string): Promise<void> {
+  CONTROLLER.activeViewName = "";
+  CONTROLLER.loadView(key, id);
+  await isOpen(key);
+  loadView.mockClear();
+}
+
+function view(resourceid: string, entry: Partial<ViewHistoryEntry> = {}): void {
+  const place = { uid: "1001", groupid: MEDICAL, categoryid: PHYSICS, courseid: CHAPTER, chapterid: TOPIC };
+  const viewing = { ...place, resourceid, session: resourceid, starttime: "1", endtime: "2", ...entry };
+  platform.addOrUpdateVideoViewHistory(stringify(viewing as ViewHistoryEntry));
+}
+
+beforeEach(() => {
+  resetAllCachedConstants();
+  replaceWrappers();
+  device.signIn();
+  restoreSessionUser();
+  setProductType("hybrid");
+  CONTROLLER.setVariable("activegroupid", MEDICAL);
+  CONTROLLER.setVariable("activecatid", PHYSICS);
+});
+
+test("a subject's chapters with their counts and the share that was viewed", async () => {
+  for (const nid of ["511211", "521211", "531211"]) view(nid);
+  await open("Category", PHYSICS);
+  const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
+  const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 2 Assignment[s]";
+  expect(row()).toBe(text);
+  await vi.waitFor(() => expect(row()).toBe(`${text} 33%`));
+});
+
+test("a chapter on another memory card opens once that card is inserted", async () => {
+  device.signIn("card@example.com");
+  setProductType("offline");
+  await open("Category", PHYSICS);
+  const locked = element(".chapter_disabled");
+  locked?.querySelector("button")?.click();
+  expect(message()).toBe("Please insert SD card 2 to view this.");
+  closeDialog();
+
+  const { tables } = memoryCard(MEDICAL);
+  const all = platform.getRelatedObjects<{ nid: string }>("subject", PHYSICS, "chapter");
+  const contents = stringify({ Physics: JSON.parse(all).chapter });
+  device.files.insertCard({ tables: { ...tables, "content.toc": contents } });
+  locked?.querySelector("button")?.click();
+  await isOpen("Course");
+  expect(CONTROLLER.getVariable("activecourseid")).toBe(locked?.getAttribute("nid"));
+});
+
+test("a chapter that holds nothing says so and stays shut", async () => {
+  for (const type of ["topic", "book"]) device.store.removeRelationOfType("chapter", CHAPTER, type);
+  await open("Category", PHYSICS);
+  element(`#course_detail_wrapper_${CHAPTER}`)?.click();
+  await vi.waitFor(() => expect(message()).toBe("There are no topics under this chapter"));
+  expect(loadView).not.toHaveBeenCalled();
+  expect(element(".opening")).toBeNull();
+});
+
+test("a tap opens the lecture, and back leads to the same place in the list", async () => {
+  await open("Course", CHAPTER);
+  const wrapper = element("#wrapper");
+  wrapper?.scrollTo(0, 400);
+  element(`#topic_title_wrapper_${LECTURE} .resource`)?.click();
+  await isOpen("Resource");
+  const place = { catid: PHYSICS, groupid: MEDICAL, courseid: CHAPTER };
+  expect(loadView).toHaveBeenCalledExactlyOnceWith("Resource", {
+    ...place,
+    chapterid: TOPIC,
+    resourceid: LECTURE,
+  });
+  expect(CONTROLLER.getVariable("activechapterid")).toBe(TOPIC);
+  expect(["previous_media", "media_title", "next_media"].map((key) => platform.getPreference(key))).toEqual([
+    "",
+    "Electric Field Lines",
+    "Electric Field Lines: Solved Examples",
+  ]);
+
+  handleBackClick();
+  await isOpen("Course");
+  expect(element("#wrapper")?.scrollTop).toBe(400);
+  await open("Course", CHAPTER);
+  expect(element("#wrapper")?.scrollTop).toBe(0);
+});
+
+test("the card goes on with the lecture seen last", async () => {
+  view("511211", { chapterid: "41211" });
+  view(LECTURE, { starttime: "5" });
+  await open("Course", CHAPTER);
+  element(".video_image_wrapper")?.click();
+  expect(loadView).toHaveBeenCalledExactlyOnceWith(
+    "Resource",
+    expect.objectContaining({ chapterid: TOPIC, resourceid: LECTURE, chapterTitle: "Electric Field Lines" }),
+  );
+});
+
+test.each<[ProductType, refuse: () => void, string]>([
+  ["hybrid", () => device.setOnline(false), "Internet is required."],
+  ["offline", () => device.files.insertCard(), "Please insert valid SdCard"],
+])("a lecture of a product that is %s, refused: list and card stay", async (product, refuse, reason) => {
+  setProductType(product);
+  await open("Course", CHAPTER);
+  refuse();
+  for (const selector of [`#topic_title_wrapper_${LECTURE} .resource`, ".video_image_wrapper"]) {
+    element(selector)?.click();
+    await vi.waitFor(() => expect(message()).toBe(reason));
+    closeDialog();
+  }
+  expect(loadView).not.toHaveBeenCalled();
+  expect(element(".opening")).toBeNull();
+});
+
+test("a chapter without lectures opens on its books, and back leads to the chapters", async () => {
+  device.store.removeRelationOfType("chapter", CHAPTER, "topic");
+  CONTROLLER.loadView("Course", CHAPTER);
+  await isOpen("EbookList");
+  expect(element("[aria-selected=true]")?.textContent.trim()).toBe("Ebooks");
+  expect(element("#videos_tab")).toBeNull();
+  handleBackClick();
+  await isOpen("Category");
+});
