@@ -46,6 +46,8 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.ts", "device/**/*.test.ts"],
     setupFiles: ["device/test.ts"],
+    // The first to open a screen waits for its modules.
+    expect: { poll: { timeout: 10_000 } },
     browser: {
       enabled: true,
       headless: true,

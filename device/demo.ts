@@ -23,15 +23,28 @@ onPress("tablet", (on) => {
 });
 onPress("turn", () => app()?.device?.phone.turn());
 onPress("offline", (on) => app()?.device?.setOnline(!on));
+onPress("signon", (on) => {
+  app()?.device?.phone.enableSignOn(on);
+  restart();
+});
 onPress("back", () => app()?.handleBackClick?.());
 onPress("reset", () => {
   app()?.device?.reset();
-  screen.src = screen.getAttribute("src") ?? "";
+  restart();
 });
 
+/** Leaves the page on display, as a new start of the app does. */
+function restart() {
+  screen.src = screen.getAttribute("src") ?? "";
+}
+
 screen.addEventListener("load", () => {
-  const isOnline = app()?.device?.phone.getNetworkState() ?? true;
-  document.getElementById("offline")?.setAttribute("aria-pressed", String(!isOnline));
+  const phone = app()?.device?.phone;
+  // The sign-on site is no page of the app.
+  if (!phone) return;
+  const { enablesso } = JSON.parse(phone.getLocalConfiguration());
+  document.getElementById("offline")?.setAttribute("aria-pressed", String(!phone.getNetworkState()));
+  document.getElementById("signon")?.setAttribute("aria-pressed", enablesso);
 });
 
 /** The whole device stays in sight, whatever its shape. */

@@ -33,7 +33,13 @@ export class Phone implements Device {
   }
 
   getLocalConfiguration() {
-    return stringify({ enablesso: "false" });
+    return stringify({ enablesso: String(this.#state.has("signon")) });
+  }
+
+  /** Sends students to the sign-on site, or lets them sign in in the app. */
+  enableSignOn(enable: boolean) {
+    if (enable) this.#state.set("signon", "true");
+    else this.#state.delete("signon");
   }
 
   setDeviceOrientation(orientation: "portrait" | "landscape" | "remove") {

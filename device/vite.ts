@@ -8,6 +8,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.svg"],
   [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
   [/^\/stream\/lecture/, "/device/media/lecture"],
+  [/^\/user\/(login|register)\b/, "/device/signon.html"],
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
@@ -54,6 +55,8 @@ export const sampleFiles: Plugin = {
       const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
       if (pageNumber) {
         response.setHeader("content-type", "text/html").end(page(pageNumber));
+      } else if (url === "/api/cognitologout") {
+        response.end("{}");
       } else if (url.startsWith("/api/downloadcontent?")) {
         response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
       } else {

@@ -4,8 +4,8 @@ import { settings } from "./settings";
 
 // Texts are shown as they stand; templates hold a link or a line break. The screen that shows a link binds it
 // by its class.
-const support = html`<button type="button" class="make_call">support</button>`;
-const login = html`<button type="button" class="already_exist_user">login</button>`;
+const support = html`<button type="button" class="link make_call">support</button>`;
+const login = html`<button type="button" class="link already_exist_user">login</button>`;
 
 // Everywhere.
 export const INTERNET_ERROR = "Internet is required.";
@@ -63,7 +63,7 @@ export const NO_USER_PRODUCTS = html`There might be some issue with the course y
 export const NO_USER_GROUPS = html`There might be some issue with the class and stream you selected. Please contact Dorvik ${support} team for further assistance`;
 export const INSTALLATION_ERROR = html`Contact dorvik ${support} team with your user details for further assistance`;
 export const SIGN_IN_AS_DORVIK_STUDENT_ERROR_MESSAGE = () =>
-  html`If you are having trouble signing in, please call our support team at <button type="button" class="make_call">${settings.DORVIK_CONTACT_NO}</button>`;
+  html`If you are having trouble signing in, please call our support team at <button type="button" class="link make_call">${settings.DORVIK_CONTACT_NO}</button>`;
 
 // Registration and account.
 export const USER_ALREADY_REGISTERED = html`Email ID entered already exists, please ${login} or register with another Email ID.`;

@@ -11,9 +11,22 @@ interface Screen extends Entry<View> {
 /** The screens by key, and the services that each asks for. */
 export const VIEWCONFIG = {
   // Signing in.
-  Signin: { load: coming("Sign in") },
-  SigninLanding: { load: coming<[error?: string]>("Sign in") },
-  SigninRedirect: { load: coming<[params?: { error_msg?: unknown; showSignUp?: boolean }]>("Sign in") },
+  Signin: {
+    load: async () => (await import("../screens/account/signin")).SigninView,
+    services: ["Settings", "User"],
+  },
+  SigninLanding: {
+    load: async () => (await import("../screens/account/signinlanding")).SigninLandingView,
+    services: ["Settings", "User"],
+  },
+  SigninRedirect: {
+    load: async () => (await import("../screens/account/signinredirect")).SigninRedirectView,
+    services: ["Settings", "User"],
+  },
+  DorvikStudent: { load: coming("Login as a student") },
+  SendOtp: { load: coming("OTP login") },
+  ForgotPassword: { load: coming("Forgot password?") },
+  Register: { load: coming("Register") },
   SigninCompleteProfile: { load: coming("Profile") },
   Class: { load: coming("Choose your class") },
   ChooseClass: { load: coming<[params?: unknown]>("Choose your class") },

@@ -1,0 +1,47 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { icon } from "../../core/icons";
+
+interface Field {
+  id: string;
+  label: string;
+  value?: string;
+  isFixed?: boolean;
+  maxlength?: number;
+  /** Which keys the student needs; without it those for plain words. */
+  keyboard?: "email" | "tel";
+  autocomplete?: "username" | "email" | "name" | "tel-national";
+}
+
+/** An input with its label in one frame; the label stands in the empty field. */
+export const field = ({ id, label, value = "", isFixed = false, ...options }: Field) =>
+  frame(
+    id,
+    label,
+    html`<input id=${id} name=${id} type="text" placeholder=${label} .value=${value} ?readonly=${isFixed}
+      inputmode=${options.keyboard ?? nothing} autocapitalize=${options.keyboard ? "off" : nothing}
+      maxlength=${options.maxlength ?? nothing} autocomplete=${options.autocomplete ?? "off"} />`,
+  );
+
+export const passwordField = (autocomplete: "current-password" | "new-password") =>
+  frame(
+    "password",
+    "Password",
+    html`<input id="password" name="password" type="password" placeholder="Password" autocomplete=${autocomplete} />
+      <button type="button" class="show_password" @click=${togglePassword}>SHOW</button>`,
+  );
+
+const frame = (id: string, label: string, content: TemplateResult) => html`
+  <div id="${id}_id" class="field"><label for=${id}>${label}</label>${content}</div>`;
+
+/** Shows in clear what has been typed, or masks it again. */
+function togglePassword({ currentTarget }: Event): void {
+  const input = document.querySelector<HTMLInputElement>("#password");
+  if (!input?.value) return;
+  const isShown = input.type === "text";
+  input.type = isShown ? "password" : "text";
+  (currentTarget as HTMLElement).textContent = isShown ? "SHOW" : "HIDE";
+}
+
+/** The place for what went wrong with the whole form. */
+export const errorArea = html`
+  <div class="error error-div" role="alert" hidden>${icon("warning")}<p class="error-text"></p></div>`;

@@ -1,0 +1,19 @@
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import type { UserRecord } from "../../shell/session";
+
+/** The student of this device, where they have to sign in again before the app opens. */
+export function returningUser(): UserRecord | undefined {
+  const user = CONTROLLER.getService("Settings").getLastLoggedinUser();
+  return user && (user.loginRequiredOnline || user.loginRequiredOffline) ? user : undefined;
+}
+
+/** The name by which that student signs in. */
+export function signinName({ username, email }: UserRecord): string {
+  return isInstitutesName(username) ? username : email || username;
+}
+
+/** Whether the name is one that the institute gives its own students. */
+export function isInstitutesName(name: string): boolean {
+  return name.includes(`@${settings.STUDENT_MAIL_DOMAIN}`);
+}

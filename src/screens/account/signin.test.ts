@@ -1,0 +1,107 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { device } from "../../../device/test";
+import { vouchForSignin } from "../../shell/entry";
+import { JEE, openedPages, stored } from "../../shell/roads.fixture";
+import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session";
+import { setUserData } from "../../shell/userdata";
+import { isOpen, isShown, open, returning, submit } from "./screens.fixture";
+
+const { platform } = device;
+const student = "student@example.com";
+const signIn = (Email: string, Password: string) => submit({ Email, Password }, "SIGN IN");
+
+test("from an empty device to the start page", async () => {
+  await open("Signin");
+  await signIn(student, "student");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(stored("currentuser", "1")).toMatchObject({ email: student });
+});
+
+test.each([
+  ["", "", "Please enter all the details"],
+  ["", "student", "Email field cannot be blank"],
+  [student, "", "Password field cannot be blank"],
+  [student, "wrong", "Your user ID and password do not match"],
+  ["status-401@students.example.com", "wrong", /does not match. Kindly contact/],
+  ["nobody", "student", /you have not registered yet/],
+  ["blocked@example.com", "student", /Your account has been blocked/],
+  ["status-500@example.com", "student", /some problem while logging in/],
+  ["noproducts@example.com", "student", /issue with the class and stream/],
+])("%s with %j reads why not", async (name, password, text) => {
+  await open("Signin");
+  await signIn(name, password);
+  await isShown(text);
+  expect(openedPages()).toEqual([]);
+});
+
+test("a returning student gets in offline by the password that the device knows", async () => {
+  returning({ loginRequiredOffline: true });
+  device.setOnline(false);
+  await open("Signin");
+  await expect.element(page.getByLabelText("Email")).toHaveAttribute("readonly");
+  await expect.element(page.getByText("REGISTER")).not.toBeInTheDocument();
+  await submit({ Password: "wrong" }, "SIGN IN");
+  await isShown("Your user ID and password do not match");
+  await submit({ Password: "student" }, "SIGN IN");
+  await expect.poll(openedPages).toEqual(["index.html"]);
+  expect(stored("currentuser", "1")).toMatchObject({ loginRequiredOffline: false });
+});
+
+test("whom the portal has shut out comes back to the subjects, with the password of today", async () => {
+  returning({ loginRequiredOnline: true, password: "digest of the old one" });
+  platform.setPreference("socialLogin", "true");
+  await open("Signin");
+  await submit({ Password: "student" }, "SIGN IN");
+  await isOpen("AllSubjects");
+  const { password, ...session } = stored("currentuser", "1") as { password: string };
+  expect(password).toBe(platform.getMD5String("student"));
+  expect(session).toMatchObject({ email: student, groups: ["233758", "218151"], loginRequiredOnline: false });
+  expect(openedPages()).toEqual([]);
+});
+
+test("who has been checked elsewhere needs no form, once", async () => {
+  returning({ loginRequiredOnline: true });
+  setUserData(student);
+  vouchForSignin();
+  await open("Signin");
+  await isOpen("AllSubjects");
+  returning({ loginRequiredOnline: true });
+  await open("Signin");
+  await expect.element(page.getByLabelText("Password")).toBeVisible();
+});
+
+test("who has been checked elsewhere gets their own content on the device of another student", async () => {
+  returning({ loginRequiredOnline: true }, "card@example.com");
+  setUserData("online@example.com");
+  vouchForSignin();
+  await open("Signin");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(stored("currentuser", "1")).toMatchObject({ email: "online@example.com", groups: [JEE] });
+});
+
+test("after a purchase the student of the session comes back without the form", async () => {
+  returning({});
+  platform.deleteDatabase();
+  platform.setPreference("upgradeuser", "true");
+  await open("Signin");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(OBJECT_USER_DATA).toMatchObject({ email: student });
+
+  platform.setPreference("upgradeuser", "true");
+  setSessionUser("");
+  await open("Signin");
+  await expect.element(page.getByLabelText("Password")).toBeVisible();
+  expect(platform.getPreference("upgradeuser")).toBe("");
+});
+
+test.each([
+  [200, "AllSubjects"],
+  [403, "SigninRedirect"],
+] as const)("the portal answers %d for a student of the sign-on site: %s", async (status, screen) => {
+  returning({ loginRequiredOnline: true });
+  platform.setPreference("ssoLogin", "true");
+  device.portal.force("/api/login/redirect", status);
+  await open("Signin");
+  await isOpen(screen);
+});

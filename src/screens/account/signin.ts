@@ -1,0 +1,149 @@
+import { html, type TemplateResult } from "lit-html";
+import { ERROR_MESSAGE, LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import type { Text } from "../../core/dialogs";
+import { platform, stringify } from "../../native";
+import { takeVouchedSignin } from "../../shell/entry";
+import { loginSuccess, showEntryError } from "../../shell/login";
+import { requireInternet } from "../../shell/online";
+import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../shell/session";
+import { reloadStartPage } from "../../shell/startpage";
+import { setUserData } from "../../shell/userdata";
+import { AccountView } from "./accountview";
+import { field, passwordField } from "./fields";
+import { registerFoot, signinPage } from "./frame";
+import { isInstitutesName, returningUser, signinName } from "./returning";
+import { type Entries, findProblem } from "./rules";
+import { termsLine } from "./terms";
+
+/** Signs in with a name and a password, and lets those in who have come by another road. */
+export class SigninView extends AccountView {
+  readonly #user = CONTROLLER.getService("User");
+  readonly #settings = CONTROLLER.getService("Settings");
+
+  protected override renderContent(): void {
+    const user = OBJECT_USER_DATA;
+    const isVouchedFor = takeVouchedSignin();
+    const hasBought = platform.getPreference("upgradeuser") === "true";
+    if (hasBought) platform.setPreference("upgradeuser", "");
+
+    if (user && hasBought) this.withoutForm(() => this.upgrade(user));
+    else if (user && isVouchedFor) this.withoutForm(() => this.enter());
+    else if (user && platform.getPreference("ssoLogin") === "true") this.withoutForm(() => this.renew());
+    else this.renderForm();
+  }
+
+  override onBack(): void {
+    if (returningUser()) platform.closeApplication();
+    // By then the keyboard has gone.
+    else this.after(200, () => CONTROLLER.loadView("SigninLanding"));
+  }
+
+  private withoutForm(run: () => unknown): void {
+    this.renderTemplate(signinPage({ hasBack: false }), "content_wrapper");
+    this.whileLoading(100, run);
+  }
+
+  private renderForm(): void {
+    const known = returningUser();
+    const name = field({
+      id: "userid",
+      label: "Email",
+      value: known && signinName(known),
+      isFixed: known !== undefined,
+      keyboard: "email",
+      autocomplete: "username",
+    });
+    const fields = html`${name}${passwordField("current-password")}`;
+    const form = this.form(fields, "SIGN IN", (entries) => this.signin_validate(entries));
+    const register = () => {
+      CONTROLLER.setVariable("previousView", "Signin");
+      this.whileLoading(200, () => CONTROLLER.loadView("Register"));
+    };
+    const page = {
+      title: "LOGIN",
+      content: signin(form, () => this.whileLoading(200, () => CONTROLLER.loadView("SendOtp"))),
+      foot: known ? undefined : registerFoot(register),
+    };
+    this.renderTemplate(signinPage(page), "content_wrapper");
+  }
+
+  private signin_validate({ userid, password }: Entries): unknown {
+    if (!this.#settings.getLastLoggedinUser() && !requireInternet()) return;
+    const problem = findProblem({ userid, password });
+    return problem ? this.display_error_message(...problem) : this.loginUser(userid, password);
+  }
+
+  /** The device checks the password itself where it holds the student's content and the portal has no objection. */
+  private loginUser(name: string, password: string): unknown {
+    const stored = this.#settings.getLastLoggedinUser();
+    const known = stored && [stored.username, stored.email].includes(name) ? stored : undefined;
+    if (known && !known.loginRequiredOnline && platform.getBootstrapStatus() === "completed") {
+      const answer = this.#user.loginUserOffline(password, known);
+      return answer === "true" ? reloadStartPage() : this.display_login_error(answer);
+    }
+    const answer = this.#user.loginUser({ username: name, email: known?.email || name, password });
+    if (answer === "true") platform.setPreference("ssoLogin", "");
+    return this.onAnswer(answer, name);
+  }
+
+  /** After a purchase the device is empty, but the session in memory is enough to come back. */
+  private upgrade({ username, email, password }: UserRecord): unknown {
+    if (password && platform.getPreference("socialLogin") !== "true") {
+      return this.onAnswer(this.#user.loginUser({ username, email, password, hash: true }), username);
+    }
+    const isKnown = this.#user.loginRedirect(email) === true && setUserData(email);
+    return isKnown ? this.enter() : this.showFailure(ERROR_MESSAGE);
+  }
+
+  /** Who has come from the sign-on site has no password here; the portal decides whether the session goes on. */
+  private renew(): unknown {
+    const isRefused = returningUser() && this.#user.loginRedirect() !== true;
+    return isRefused ? CONTROLLER.loadView("SigninRedirect") : this.enter();
+  }
+
+  private onAnswer(answer: string, name: string): unknown {
+    if (answer === "true") return this.enter();
+    const isStudents = answer === LOGIN_FAILURE && isInstitutesName(name);
+    return this.showFailure(isStudents ? YELV_USER_LOGIN_FAILURE : answer);
+  }
+
+  /** A student whose content is on the device goes on where they left. For anybody else it comes first. */
+  private enter(): unknown {
+    const stored = this.#settings.getLastLoggedinUser();
+    const user = OBJECT_USER_DATA;
+    if (!stored || !user || stored.uid !== user.uid || platform.getBootstrapStatus() !== "completed") {
+      return loginSuccess({ showError: (text) => this.showFailure(text) });
+    }
+    const session = {
+      ...stored,
+      password: user.password ?? stored.password,
+      loginRequiredOnline: false,
+      loginRequiredOffline: false,
+    };
+    storeSessionUser(session);
+    platform.initializeUser(stringify(session));
+    CONTROLLER.loadView("AllSubjects", "true");
+  }
+
+  /** Those who came without the form find it behind the message; the sign-on site's have a screen of their own. */
+  private showFailure(text: Text): void {
+    const hasForm = document.getElementById("userid") !== null;
+    if (!hasForm && platform.getPreference("ssoLogin") === "true") return showEntryError(text);
+    if (!hasForm) this.renderForm();
+    this.display_login_error(text);
+  }
+}
+
+const signin = (form: TemplateResult, sendOtp: () => void) => html`
+  ${form}
+  <div class="links">
+    <button type="button" class="button quiet" @click=${sendOtp}>OTP LOGIN</button>
+    <button type="button" class="button quiet" @click=${forgotPassword}>FORGOT PASSWORD?</button>
+  </div>
+  ${termsLine()}`;
+
+function forgotPassword(): void {
+  CONTROLLER.setVariable("preview", "Signin");
+  CONTROLLER.loadView("ForgotPassword");
+}

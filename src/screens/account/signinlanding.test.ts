@@ -1,0 +1,59 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { device } from "../../../device/test";
+import { handleBackClick } from "../../shell/back";
+import { onSocialLoginSuccess } from "../../shell/entry";
+import { openedPages } from "../../shell/roads.fixture";
+import { isOpen, isShown, open, returning } from "./screens.fixture";
+
+const { platform } = device;
+const tap = (name: string) => userEvent.click(page.getByRole("button", { name, exact: true }));
+const isThere = (name: string) => page.getByRole("button", { name, exact: true }).query() !== null;
+
+test("the help of a first visit lasts until it has been left once", async () => {
+  platform.setPreference("helpsliderviewed", "");
+  await open("SigninLanding");
+  await tap("Next");
+  await expect.element(page.getByRole("button", { name: "Page 2" })).toHaveAttribute("aria-current");
+  await tap("Next");
+  await expect.poll(() => isThere("DONE")).toBe(true);
+  expect(isThere("SKIP")).toBe(false);
+  await tap("Page 1");
+  await expect.poll(() => isThere("SKIP")).toBe(true);
+  expect(isThere("DONE")).toBe(false);
+  await tap("SKIP");
+  await isShown("or");
+  await open("SigninLanding");
+  await isShown("or");
+});
+
+test("back closes the terms first, then the app", async () => {
+  await open("SigninLanding");
+  await tap("Terms and Conditions");
+  await isShown("DORVIK MAVRIN TERMS");
+  handleBackClick();
+  await expect.element(page.getByText("DORVIK MAVRIN TERMS")).not.toBeInTheDocument();
+  expect(device.calls("closeApplication")).toHaveLength(0);
+  handleBackClick();
+  expect(device.calls("closeApplication")).toHaveLength(1);
+});
+
+test("a returning student goes on to the form, but not one of a social network, nor past an error", async () => {
+  returning({ loginRequiredOnline: true });
+  await open("SigninLanding", "refused");
+  await isShown("Something went wrong, please try again later");
+  await open("SigninLanding");
+  await isOpen("Signin");
+  platform.setPreference("socialLogin", "true");
+  await open("SigninLanding");
+  await isShown("or");
+});
+
+test("a social network asks, and its student gets in", async () => {
+  await open("SigninLanding");
+  await tap("Google");
+  expect(device.calls("loginToSocialNetwork")).toMatchObject([{ values: ["google"] }]);
+  expect(platform.getPreference("loginsource")).toBe("google");
+  onSocialLoginSuccess("student@example.com");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+});

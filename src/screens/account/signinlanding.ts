@@ -1,0 +1,70 @@
+import { html } from "lit-html";
+import { ERROR_MESSAGE } from "../../config/messages";
+import type { ScreenKey } from "../../config/screens";
+import { CONTROLLER } from "../../core/controller";
+import { icon } from "../../core/icons";
+import { client, platform } from "../../native";
+import { AccountView } from "./accountview";
+import { errorArea } from "./fields";
+import { registerFoot, signinPage } from "./frame";
+import { helpSlider, isHelpDue } from "./helpslider";
+import { returningUser } from "./returning";
+import { termsLine } from "./terms";
+
+/** The ways into the app, for those who are not signed in. */
+export class SigninLandingView extends AccountView<[error?: string]> {
+  protected override renderContent(error = ""): void {
+    // Who came through a social network comes back by the same button.
+    const isSocial = platform.getPreference("socialLogin") === "true";
+    if (!error && !isSocial && returningUser()) return CONTROLLER.loadView("Signin");
+    const draw = () => this.renderLanding(error);
+    if (isHelpDue()) this.renderTemplate(html`${helpSlider(draw)}`, "content_wrapper");
+    else draw();
+  }
+
+  override onBack(): void {
+    platform.closeApplication();
+  }
+
+  private renderLanding(error: string): void {
+    const open = (screen: ScreenKey) => () => {
+      if (screen === "Register") trackTap("Register", "registration_new_user", "Registration");
+      else trackTap(screen === "Signin" ? "Email" : "Dorvik Student");
+      this.whileLoading(100, () => CONTROLLER.loadView(screen));
+    };
+    const foot = html`${registerFoot(open("Register"))}<p class="maker">Corvane</p>`;
+    this.renderTemplate(signinPage({ content: signinlanding(open), foot }), "content_wrapper");
+    if (error) this.display_login_error(ERROR_MESSAGE);
+  }
+}
+
+type Network = Parameters<typeof platform.loginToSocialNetwork>[0];
+
+const signInWith = (network: Network, name: string) => () => {
+  trackTap(name);
+  platform.setPreference("loginsource", network);
+  platform.loginToSocialNetwork(network);
+};
+
+function trackTap(button: string, name = "login_old_user", category = "Sign in"): void {
+  client.trackScreen(name, category, `${button} Button Clicked`, "", "", "");
+}
+
+const signinlanding = (open: (screen: ScreenKey) => () => void) => html`
+  <h2>SIGN IN VIA</h2>
+  <div class="networks">
+    <button type="button" class="button outlined" @click=${signInWith("facebook", "Facebook")}>
+      ${icon("facebook")}Facebook
+    </button>
+    <button type="button" class="button outlined" @click=${signInWith("google", "Google")}>
+      ${icon("google")}Google
+    </button>
+  </div>
+  <p class="or soft">or</p>
+  <button type="button" class="button wide student" @click=${open("DorvikStudent")}>
+    ${icon("bulb")}<span>Sign in as <b>Dorvik Student</b></span>
+  </button>
+  <button type="button" class="button wide" @click=${open("Signin")}>
+    ${icon("mail")}<span>Sign in via <b>Email</b></span>
+  </button>
+  ${errorArea} ${termsLine()}`;

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import { NO_USER_GROUPS } from "../../config/messages";
+import { onSignOnReturn } from "../../shell/entry";
+import { message, openedPages, press } from "../../shell/roads.fixture";
+import { setSsoUsername } from "../../shell/signon";
+import { isShown, open } from "./screens.fixture";
+
+const { platform } = device;
+const site = expect.stringMatching(/\/user\/login\?.*username=&/);
+
+beforeEach(() => {
+  setSsoUsername("");
+  window.SETTINGS = { SSO_DOMAIN: location.origin };
+  return () => {
+    window.SETTINGS = {};
+  };
+});
+
+test("the student leaves for the sign-on site, comes back and gets in", async () => {
+  await open("SigninRedirect");
+  expect(openedPages()).toEqual([site]);
+  const uemail = "student@example.com";
+  onSignOnReturn({ uemail, upsid: "1001", umobile: "9000000001", username: uemail, first_name: "Asha" });
+  await expect.poll(openedPages).toEqual([site, "index.html?ftl=true"]);
+});
+
+test("who wants to sign up comes to that page", async () => {
+  await open("SigninRedirect", { showSignUp: true });
+  expect(openedPages()).toEqual([expect.stringContaining("/user/register?")]);
+});
+
+test("why a sign-in failed stands there until the student goes on, also after the help", async () => {
+  platform.setPreference("helpsliderviewed", "");
+  await open("SigninRedirect", { error_msg: NO_USER_GROUPS });
+  press("SKIP");
+  await isShown(/issue with the class and stream/);
+  press("support");
+  expect(device.calls("makeCall")).toHaveLength(1);
+  expect(openedPages()).toEqual([]);
+  press("SIGN-IN");
+  await expect.poll(openedPages).toEqual([site]);
+});
+
+test("offline the student reads what is missing", async () => {
+  device.setOnline(false);
+  await open("SigninRedirect");
+  await isShown("You need Internet to Sign-in");
+  press("SIGN-IN");
+  expect(message()).toBe("Internet is required.");
+  expect(openedPages()).toEqual([]);
+});
+
+test("a registration that was given up ends on the site before another begins", async () => {
+  const fetch = vi.spyOn(window, "fetch");
+  platform.setProperty("registration", "started");
+  platform.setProperty("sso_username", "anita");
+  await open("SigninRedirect");
+  await expect.poll(openedPages).toEqual([site]);
+  expect(fetch.mock.calls).toMatchObject([
+    [expect.stringContaining("/api/cognitologout"), { body: '{"username":"anita"}' }],
+  ]);
+  expect(platform.getProperty("registration")).toBe("");
+});
