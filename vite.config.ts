@@ -42,7 +42,11 @@ export default defineConfig({
   // The same code everywhere: without it the template library warns in development and tests.
   resolve: { conditions: ["module", "browser", "production"] },
   plugins: [contentSecurityPolicy, standInDevice, sampleFiles],
-  build: { rolldownOptions: { input: pages, output: { assetFileNames } }, chunkSizeWarningLimit: 2000 },
+  build: {
+    manifest: true,
+    rolldownOptions: { input: pages, output: { assetFileNames } },
+    chunkSizeWarningLimit: 2000,
+  },
   test: {
     include: ["src/**/*.test.ts", "device/**/*.test.ts"],
     setupFiles: ["device/test.ts"],

@@ -15,8 +15,8 @@ import {
   corvane_update_dialog_show,
   replacePageBoxes,
   showSolutionDialog,
-  viewSyllabusDialog,
 } from "./dialogs";
+import { viewSyllabusDialog } from "./dialogs/portaltexts";
 import { replaceWrappers } from "./page";
 
 const button = (name: string) => page.getByRole("button", { name });

@@ -2,15 +2,14 @@ import { html, nothing } from "lit-html";
 import { state } from "../config/state";
 import { client, platform } from "../native";
 import { CONTROLLER } from "./controller";
-import { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
+import { button, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
 import { leaveNotification } from "./dialogs/notification";
-import { safeHtml } from "./safehtml";
 import { replaceURLWithHTMLLinks } from "./text";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
 export { closeDialog, closeLayer, openLayer } from "./dialogs/layer";
 export { captureRollNumber, rollNumberThankYou } from "./dialogs/rollnumber";
-export { backFromSolution, showSolutionDialog, showSolutionofTypeHtml } from "./dialogs/solution";
+export { backFromSolution, showSolutionDialog } from "./dialogs/solution";
 
 /**
  * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback, and not on the test series
@@ -52,14 +51,5 @@ export function corvane_update_dialog_show(title: string, description: string): 
     html`<h2>Update</h2>`,
     html`<h3>${title}</h3><p>${replaceURLWithHTMLLinks(withScheme)}</p>
       ${button("UPDATE NOW", update)} ${isOptional ? button("LATER", closeOpenDialog) : nothing}`,
-  );
-}
-
-/** The description is markup of the portal. */
-export function viewSyllabusDialog(title: string, description: string): void {
-  openDialog(
-    html`<h2>Syllabus</h2>`,
-    html`${closeButton}<h3>${title}</h3><div class="markup">${safeHtml(description, "content")}</div>`,
-    "syllabus",
   );
 }

@@ -2,9 +2,6 @@ import { html, render } from "lit-html";
 import { OBJECT_BOOK } from "../../config/constants";
 import { platform } from "../../native";
 import { icon } from "../icons";
-import { typeset } from "../mathjax";
-import { safeHtml } from "../safehtml";
-import { button } from "./box";
 import { closeDialog, closeLayer, openLayer } from "./layer";
 
 /** The device needs this long to turn. */
@@ -57,14 +54,4 @@ function turnBack(): void {
     platform.setDeviceOrientation("portrait");
     platform.setStatusAndNavigationBar(true);
   }, TURNING);
-}
-
-/** Shows a solution that the portal sends as markup. */
-export function showSolutionofTypeHtml(content: string): void {
-  if (!content) return;
-  const layer = openLayer(
-    { class: "solution_text", "aria-label": "Solution" },
-    html`<div class="markup">${safeHtml(content, "content")}</div>${button("OK", () => closeLayer(layer))}`,
-  );
-  typeset(layer);
 }

@@ -1,0 +1,22 @@
+// Fails when the script that a student waits for before the first screen grows past its limit.
+import { readFileSync } from "node:fs";
+import { gzipSync } from "node:zlib";
+
+const LIMIT = 60 * 1024;
+const FIRST = ["html/index.html", "src/screens/account/signinlanding.ts", "src/screens/home/allsubjects.ts"];
+const SERVICES = ["user", "settings", "contentutils"].map((name) => `src/services/${name}.ts`);
+
+const manifest = JSON.parse(readFileSync("dist/.vite/manifest.json", "utf8"));
+const files = new Set();
+for (const key of [...FIRST, ...SERVICES]) collect(key);
+const size = [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
+
+console.log(`First screens: ${(size / 1024).toFixed(1)} KB of script, compressed`);
+if (size > LIMIT) process.exit(1);
+
+function collect(key) {
+  const { file, imports = [] } = manifest[key];
+  if (files.has(file)) return;
+  files.add(file);
+  for (const other of imports) collect(other);
+}
