@@ -7,6 +7,7 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
   override render(...params: P): void {
     this.renderHeader(...params);
     this.checkNotifications();
+    document.getElementById("wrapper")?.scrollTo(0, 0);
     this.renderContent(...params);
     this.setCustomStyles(...params);
     divFadeIn();

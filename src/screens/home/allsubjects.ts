@@ -95,7 +95,6 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
       askExpert: () => this.renderForum(),
     });
     this.renderTemplate(content, "content_wrapper");
-    document.getElementById("wrapper")?.scrollTo(0, 0);
     if (isBuilding) this.awaitContent();
   }
 
