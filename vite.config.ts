@@ -33,6 +33,22 @@ const standInDevice: Plugin = {
       : [],
 };
 
+/**
+ * The player's library imports the window and the document from a package in the old format. The bundle would copy
+ * all their properties, for each importing file, which keeps a cheap phone from its first lecture for 0.2 s.
+ */
+const plainGlobals: Plugin = {
+  name: "plain-globals",
+  apply: "build",
+  transform: {
+    filter: { code: "global/" },
+    handler: (code) =>
+      code.replace(/import (\S+) from ["']global\/(window|document)["']/g, (_, name, own) =>
+        name === own ? "" : `const ${name} = ${own}`,
+      ),
+  },
+};
+
 /** The formula typesetter asks for its fonts by name. */
 const assetFileNames = ({ names }: { names: string[] }) =>
   names[0]?.endsWith(".woff2") ? "assets/[name][extname]" : "assets/[name]-[hash][extname]";
@@ -41,7 +57,7 @@ export default defineConfig({
   base: "./",
   // The same code everywhere: without it the template library warns in development and tests.
   resolve: { conditions: ["module", "browser", "production"] },
-  plugins: [contentSecurityPolicy, standInDevice, sampleFiles],
+  plugins: [contentSecurityPolicy, plainGlobals, standInDevice, sampleFiles],
   build: {
     manifest: true,
     rolldownOptions: { input: pages, output: { assetFileNames } },

@@ -58,7 +58,10 @@ export const VIEWCONFIG = {
   },
   EbookList: { load: async () => (await import("../screens/study/coming")).ComingEbookListView },
   SupportDocsList: { load: async () => (await import("../screens/study/coming")).ComingSupportDocsListView },
-  Resource: { load: async () => (await import("../screens/study/coming")).ComingResourceView },
+  Resource: {
+    load: async () => (await import("../screens/resource/resource")).ResourceView,
+    services: ["Chapter", "ContentUtils", "Course", "Resource"],
+  },
   UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture") },
   VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture") },
   BookItem: { load: coming<[book: object]>("Book") },

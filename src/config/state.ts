@@ -38,20 +38,11 @@ export const state = {
   OTP_TIMER_ID: undefined as Timer,
 
   // The resource on display and its player.
-  RESOURCE_PARAMS: undefined as ResourceParams | undefined,
   OBJECT_VIDEO_DETAILS: "" as ViewHistoryEntry | "",
   /** The parameters of the bookmark opened last. */
   params_data: "" as ResourceParams | "",
   /** "true" while a break covers the video. */
   BREAK_MODE: "" as Flag,
-  PLAYER_ERROR: "false" as Flag,
-  /** 1 when the player offers its renditions. */
-  showreschange: 0 as 0 | 1,
-  ENABLE_VIDEO_STRETCH: true,
-  titleTimer: undefined as Timer,
-  FULLSCREENTIMER: undefined as Timer,
-  SEEKTIMER: undefined as Timer,
-  ONRESCHANGELOADTIMER: undefined as Timer,
   SOCIAL_SHARE_MESSAGES: undefined as { video_share?: string } | false | undefined,
 
   // Quizzes and tests.

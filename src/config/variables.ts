@@ -81,19 +81,13 @@ export interface Variables {
   catid_addedfor_download: string;
 
   // The resource on display.
-  activeresourceparams: ResourceParams;
   resourcemode: "online" | "offline" | "error";
   /** Renditions and their addresses. */
   activeresourcepath: Record<string, string>;
   /** 1 for the portal's stream, 0 for a file on the device. */
   resourcevvhmode: 0 | 1;
-  resourcetitle: string;
-  resolutionChange: Flag;
-  onResChangeTime: number | "";
   audioprep_next: boolean;
   showpopup_for_unsubscribed_video: Flag;
-  showaskanexpertandtestpopup: Flag;
-  QRcontent: string;
   /** The quiz of the open break. */
   breakquizid: string;
 
@@ -207,8 +201,15 @@ export interface ResourceParams {
   chapterTitle?: string;
   type?: string;
   mode?: "notes" | "bookmark";
+  /** Where a note or a bookmark is, in seconds or as a text such as "10:05m". */
+  duration?: string | number;
   /** For a resource that the store lacks. */
   resourceData?: Resource;
+  /** True for a lecture among the supporting documents. */
+  supportdoc?: boolean;
+  /** True for a lecture that explains an answer, over the screen that asks for it; it begins at that second. */
+  solution_embed?: boolean;
+  solutionDuration?: number;
 }
 
 /** A shared link: its ids, and what the screen that shows it adds. */

@@ -1,3 +1,5 @@
+import type { BreakSchedule } from "../player/cuepoints";
+
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 
 /** The catalogue's records by the names of their types. */
@@ -73,6 +75,11 @@ export interface Resource {
   /** "Flash" for a link to another site. */
   source?: string;
   thumbnail_filename?: string;
+  breaks?: BreakSchedule | null;
+  /** Only in records that come straight from the portal. */
+  tags?: string[];
+  /** The renditions of an audio lesson, joined by commas. */
+  "format-type"?: string;
 }
 
 export interface Book {

@@ -3,6 +3,8 @@ import { closeDialog } from "../core/dialogs";
 import { turnTo } from "../core/orientation";
 import { replaceBody } from "../core/page";
 import { platform } from "../native";
+import { forgetMedia } from "./back";
+import { forgetTraces } from "./wayback";
 
 // Ways on from a lecture, which fills the turned device.
 
@@ -10,7 +12,7 @@ import { platform } from "../native";
 export function loadCourseView(): void {
   leaveLecture(() => {
     const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
-    CONTROLLER.setVariable("bookmark_view", "");
+    forgetTraces();
     if (isBookmark) CONTROLLER.loadView("Bookmarks");
     else CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
   });
@@ -30,10 +32,18 @@ export function showTests(): void {
   loadCourseView();
 }
 
-function leaveLecture(open: () => void): void {
+export function leaveLecture(open: () => void): void {
   closeDialog();
-  platform.keepScreenOff();
-  platform.setStatusAndNavigationBar(true);
+  giveBackDevice();
   replaceBody();
   turnTo("portrait", open);
+}
+
+/** Upright, with its bars, and without the media notification. */
+export function giveBackDevice(): void {
+  forgetMedia();
+  platform.cancelNotification();
+  platform.keepScreenOff();
+  platform.setStatusAndNavigationBar(true);
+  platform.setDeviceOrientation("portrait");
 }

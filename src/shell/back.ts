@@ -38,7 +38,7 @@ export function handleBackClick(): string {
 }
 
 /** The media notification goes with the lecture. */
-function forgetMedia(): void {
+export function forgetMedia(): void {
   for (const key of ["ismediaplaying", "question_break_clicked"]) platform.setPreference(key, "false");
   for (const key of ["previous_media", "media_title", "next_media", "is_media_paused"]) {
     platform.setPreference(key, "");

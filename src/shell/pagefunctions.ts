@@ -15,10 +15,16 @@ export function publishPageFunctions(): void {
     onLaunchAppByURL,
     onSocialLoginSuccess,
     onSocialLoginFailed,
-    onAppResume: () => CONTROLLER.setVariable("onAppResume", "true"),
+    onAppResume,
     onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
     showQRContent: (text) => platform.openBrowser(text),
     "CONTROLLER.onBack": () => CONTROLLER.onBack(),
     backFromSolution,
   });
+}
+
+function onAppResume(): void {
+  CONTROLLER.setVariable("onAppResume", "true");
+  // The system has put its bars over the lecture.
+  if (CONTROLLER.activeViewName === "Resource") platform.setStatusAndNavigationBar(false);
 }

@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html, nothing, type TemplateResult } from "lit-html";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
 import { corvane_confirm_dialog_show, openLayer } from "../core/dialogs";
@@ -18,19 +18,24 @@ export interface RightMenu {
   checkSdcard?: boolean;
 }
 
-const entry = (name: string, label: string, run: () => void) => html`
-  <button type="button" id="right-menu-${name}" @click=${run}>${label}</button>`;
+export const entry = (id: string, label: string, run: () => void, disabled = false) => html`
+  <button type="button" id=${id} ?disabled=${disabled} @click=${run}>${label}</button>`;
 
 const rightmenu = ({ notes = true, checkSdcard = false }: RightMenu) => html`
-  ${notes ? entry("notes", "Notes", () => CONTROLLER.loadView("NotesList")) : nothing}
-  ${checkSdcard ? entry("check-sdcard", "Check SDcard", () => platform.checkSdCard()) : nothing}
-  ${settings.ENABLE_SMARTBOX ? entry("sync", "Sync", () => CONTROLLER.loadView("ServerConnection")) : nothing}
-  ${entry("info", "About Us", () => CONTROLLER.loadView("InfoList"))}
-  ${entry("delete-db", "Reset App", resetApp)}
-  ${entry("reportissue", "Report Issue", () => platform.reportIssue())}`;
+  ${notes ? entry("right-menu-notes", "Notes", () => CONTROLLER.loadView("NotesList")) : nothing}
+  ${checkSdcard ? entry("right-menu-check-sdcard", "Check SDcard", () => platform.checkSdCard()) : nothing}
+  ${settings.ENABLE_SMARTBOX ? entry("right-menu-sync", "Sync", () => CONTROLLER.loadView("ServerConnection")) : nothing}
+  ${entry("right-menu-info", "About Us", () => CONTROLLER.loadView("InfoList"))}
+  ${entry("right-menu-delete-db", "Reset App", resetApp)}
+  ${entry("right-menu-reportissue", "Report Issue", () => platform.reportIssue())}`;
 
 export function onRightMenuClick(menu: RightMenu): void {
-  const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, rightmenu(menu));
+  openMenu(rightmenu(menu));
+}
+
+/** Any tap closes it. */
+export function openMenu(entries: TemplateResult): void {
+  const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);
   // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
   layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
 }

@@ -47,6 +47,8 @@ async function offerSubscription(): Promise<void> {
 }
 
 function turnBack(): void {
+  // A lecture beneath goes on.
+  if (document.getElementById("lecture")) return platform.setDeviceOrientation("landscape");
   platform.keepScreenOff();
   platform.setDeviceOrientation("portrait");
   setTimeout(() => {

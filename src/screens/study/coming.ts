@@ -1,11 +1,8 @@
 import { html } from "lit-html";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/icons";
 import { View } from "../../core/view";
 import { platform } from "../../native";
-import { loadCourseView } from "../../shell/afterlecture";
-import { MavrinView } from "../../shell/mavrinview";
 
 // Stand for the parts of a chapter that are not built yet.
 
@@ -16,20 +13,6 @@ export const comingPart = (title: string) => html`
 
 export function sayComing(): void {
   platform.showMessage(TEXT);
-}
-
-export class ComingResourceView extends MavrinView<[params: ResourceParams]> {
-  override getTitle(): string {
-    return "Lecture";
-  }
-
-  protected override renderContent(): void {
-    this.renderTemplate(comingPart("Lecture"), "content_wrapper");
-  }
-
-  override onBack(): void {
-    loadCourseView();
-  }
 }
 
 /** A list in the place of the chapter's lectures. */

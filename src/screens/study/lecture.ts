@@ -2,6 +2,8 @@ import { OBJECT_VIDEO } from "../../config/constants";
 import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
+import type { Resource } from "../../services/records";
+import { readRecord } from "../../services/store";
 import { isResourcePlayable } from "../../shell/access";
 
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
@@ -15,7 +17,9 @@ export function openResource(params: ResourceParams): boolean {
   client.closeProgressBar();
   if (!isPlayable) return false;
   CONTROLLER.setVariable("activechapterid", chapterid);
-  CONTROLLER.loadView("Resource", params);
+  const record = params.resourceData ?? readRecord<Resource>(OBJECT_VIDEO, resourceid);
+  if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid });
+  else CONTROLLER.loadView("Resource", params);
   return true;
 }
 

@@ -107,6 +107,12 @@ test("a tap opens the lecture, and back leads to the same place in the list", as
   expect(element("#wrapper")?.scrollTop).toBe(0);
 });
 
+test("a document among the lectures opens like a book", async () => {
+  await open("Course", CHAPTER);
+  element("#topic_title_wrapper_531212 .resource")?.click();
+  await isOpen("BookItem");
+});
+
 test("the card goes on with the lecture seen last", async () => {
   view("511211", { chapterid: "41211" });
   view(LECTURE, { starttime: "5" });

@@ -1,0 +1,54 @@
+import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
+import { ERROR_MESSAGE } from "../../config/messages";
+import type { ResourceParams } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { parse, platform, stringify } from "../../native";
+import { startPoint } from "../../player/startpoint";
+import { isLink } from "../../services/contentfiles";
+import type { Resource } from "../../services/records";
+import { readRecord } from "../../services/store";
+import { OBJECT_USER_ID } from "../../shell/session";
+import { sourceOf } from "./source";
+
+/** The record of a lecture and what the player needs. Nothing when it can't play; the student has then been told why. */
+export function findLecture(params: ResourceParams) {
+  const { resourceid, courseid, catid } = params;
+  const type = params.supportdoc ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
+  const record = params.resourceData ?? readRecord<Resource>(type, resourceid);
+  if (!record) return refuse(ERROR_MESSAGE);
+  const path = CONTROLLER.getService("Resource").getResourcePath(resourceid, courseid, catid, type, record);
+  if (!path) return undefined;
+  const [mode, address] = path;
+  if (mode === "error") return refuse(address);
+
+  const isLesson = CONTROLLER.getVariable("audioPrep") === true;
+  return {
+    record,
+    ...sourceOf(
+      mode,
+      address,
+      CONTROLLER.getVariable("activeresourcepath"),
+      isLesson ? record["format-type"] : "",
+    ),
+    ...(isLink(record) ? { time: 0, isResumed: false } : startOf(params, record)),
+    poster: CONTROLLER.getService("ContentUtils").getResourcePosterPath(resourceid),
+    isStretched: !record.tags?.some((tag) => tag.includes("disable_video_stretch")),
+  };
+}
+
+function refuse(reason: string): undefined {
+  corvane_dialog_show(reason);
+}
+
+export type Lecture = NonNullable<ReturnType<typeof findLecture>>;
+
+/** Where a note, a bookmark or a solution begins, or where the student left the lecture. */
+function startOf(
+  { resourceid, courseid, chapterid, groupid, catid, ...params }: ResourceParams,
+  record: Resource,
+) {
+  const query = { uid: OBJECT_USER_ID, resourceid, categoryid: catid, courseid, chapterid, groupid };
+  const last = parse(platform.getVideoViewHistory(stringify(query)));
+  return startPoint(record.duration, params.solutionDuration ?? params.duration, last);
+}

@@ -1,0 +1,41 @@
+import { closeLayer, corvane_dialog_show, openLayer } from "../../core/dialogs";
+import { PlayerManager } from "../../player/manager";
+import type { VideoIndex } from "../../services/resource";
+import { notes, videoindex } from "./resource.templates";
+import { saveNotes } from "./savenote";
+
+// What opens over a lecture, which waits meanwhile. `life` is that of its screen.
+
+export function openNotes(resourceid: string, life: AbortSignal): void {
+  const save = (event: Event) => {
+    event.preventDefault();
+    if (!field?.value) {
+      field?.focus();
+      return corvane_dialog_show("Please enter some notes");
+    }
+    saveNotes(resourceid, PlayerManager.getTime() ?? 0, field.value);
+    closeLayer(panel);
+  };
+  const content = notes(save, () => closeLayer(panel));
+  const panel = openPanel(life, { id: "notes_text_wrapper", "aria-label": "Take Notes" }, content);
+  const field = panel.querySelector("textarea");
+  field?.focus();
+}
+
+export function openIndex({ items }: VideoIndex, life: AbortSignal): void {
+  const close = () => closeLayer(panel);
+  const open = (start: number) => {
+    close();
+    PlayerManager.seekVideo(start);
+  };
+  const content = videoindex(items, open, close);
+  const panel = openPanel(life, { id: "video_index_container", "aria-label": "Index" }, content);
+}
+
+function openPanel(life: AbortSignal, ...panel: Parameters<typeof openLayer>): HTMLElement {
+  PlayerManager.pauseVideo();
+  const layer = openLayer(...panel);
+  layer.addEventListener("dialogclose", () => PlayerManager.playVideo());
+  life.addEventListener("abort", () => closeLayer(layer));
+  return layer;
+}

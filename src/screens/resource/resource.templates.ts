@@ -1,0 +1,80 @@
+import { html, nothing } from "lit-html";
+import { getPositionText } from "../../core/dates";
+import { type IconName, icon } from "../../core/icons";
+import { platform } from "../../native";
+import type { VideoIndex } from "../../services/resource";
+import { handleBackClick } from "../../shell/back";
+import { entry } from "../../shell/rightmenu";
+
+export const resource = (player: Element) => html`<section id="lecture">${player}</section>`;
+
+interface OverlayData {
+  title: string;
+  /** For a lecture of a list. */
+  move?: (step: 1 | -1) => void;
+  /** For a lecture with marks. */
+  openIndex?: () => void;
+  openMenu: () => void;
+}
+
+export const titleoverlay = ({ title, move, openIndex, openMenu }: OverlayData) => html`
+  <header id="title-overlay-wrapper" class="bar">
+    ${sign("res-back-icon", "back", "Back", handleBackClick)}
+    <h1 id="title-overlay-inner">${title}</h1>
+    ${openIndex ? sign("index-menu-icon", "menu", "Index", openIndex) : nothing}
+    ${move ? sign("res-prev-icon", "previous", "Previous", () => move(-1)) : nothing}
+    ${move ? sign("res-next-icon", "next", "Next", () => move(1)) : nothing}
+    ${sign("video-menu-icon", "more", "More", openMenu)}
+  </header>`;
+
+const sign = (id: string, drawing: IconName, label: string, run: () => void) => html`
+  <button type="button" id=${id} class="icon_button" aria-label=${label} @click=${run}>${icon(drawing)}</button>`;
+
+/** Notes can be taken once the lecture plays. */
+export const menu = (isPlaying: boolean, takeNotes: () => void) => html`
+  ${entry("right-menu-notes", "Take Notes", takeNotes, !isPlaying)}
+  ${entry("video-right-menu-report", "Report Issue", () => platform.reportIssue())}`;
+
+export const notes = (save: (event: Event) => void, close: () => void) => html`
+  <form @submit=${save}>
+    <header class="bar">
+      ${sign("notes_close", "close", "Close", close)}
+      <h1>Take Notes</h1>
+      <button id="notes_submit" class="button">Done</button>
+    </header>
+    <textarea id="notes_text" aria-label="Note"></textarea>
+  </form>`;
+
+export const videoindex = (
+  items: VideoIndex["items"],
+  open: (start: number) => void,
+  close: () => void,
+) => html`
+  <header class="bar">
+    ${sign("index-close", "close", "Close", close)}
+    <h1>Index</h1>
+  </header>
+  <ol>
+    ${items.map(
+      ({ title, start_duration }) => html`
+        <li class="row">
+          <button type="button" class="grow index_item" @click=${() => open(Number(start_duration))}>
+            <span class="text">${title}</span><span class="soft">${getPositionText(start_duration)}</span>
+          </button>
+        </li>`,
+    )}
+  </ol>`;
+
+export const askanexpertandtaketest = (ask: () => void, test: () => void) => html`
+  <section id="video_interest_wrapper" class="card">
+    <h2>Found the video interesting? Here’s what you can do next</h2>
+    ${sign("video_interest_close", "close", "Close", removePrompt)}
+    <p>To clarify Doubts</p>
+    <button type="button" id="clarify_doubts_btn" class="button outlined" @click=${ask}>ASK AN EXPERT</button>
+    <p>To See how well you have learn</p>
+    <button type="button" id="take_test_btn" class="button accent" @click=${test}>TAKE TEST</button>
+  </section>`;
+
+function removePrompt(): void {
+  document.getElementById("video_interest_wrapper")?.remove();
+}

@@ -1,0 +1,183 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { device } from "../../../device/test";
+import "../../styles/index.css";
+import type { ScreenKey } from "../../config/screens";
+import { state } from "../../config/state";
+import type { ResourceParams } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { showSolutionDialog } from "../../core/dialogs";
+import { replaceWrappers } from "../../core/page";
+import type { Note, ViewHistoryEntry } from "../../native";
+import { PlayerManager } from "../../player/manager";
+import { resetAllCachedConstants } from "../../services/cache";
+import { handleBackClick } from "../../shell/back";
+import { handleNotificationClick } from "../../shell/notifications";
+import { MEDICAL, message, press } from "../../shell/roads.fixture";
+import { restoreSessionUser, setProductType } from "../../shell/session";
+
+const place = { catid: "2726", groupid: MEDICAL, courseid: "3121" };
+const COULOMB = { ...place, chapterid: "41211", resourceid: "521211" };
+const FIELD = { ...place, chapterid: "41212", resourceid: "511212" };
+
+const isOpen = (key: ScreenKey) => vi.waitFor(() => expect(CONTROLLER.activeViewName).toBe(key));
+const reaches = (seconds: number) =>
+  vi.waitFor(() => expect(PlayerManager.getTime()).toBeGreaterThan(seconds), 5000);
+const title = () => document.getElementById("title-overlay-inner")?.textContent;
+const isUpright = () => innerWidth < innerHeight;
+
+/** Plays a file of the device, as after a tap; without one the browser refuses to play. */
+async function play(params: Partial<ResourceParams> = {}): Promise<void> {
+  await userEvent.click(document.body);
+  CONTROLLER.loadView("Resource", { ...COULOMB, ...params });
+}
+
+function secondsPlayed(): number {
+  const played = PlayerManager.currPlayer?.hPlayer.played();
+  let seconds = 0;
+  for (let i = 0; played && i < played.length; i++) seconds += played.end(i) - played.start(i);
+  return seconds;
+}
+
+const sent = <T>(name: string) => device.calls(name).map(({ values }) => JSON.parse(String(values[0])) as T);
+const viewings = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
+/** An entry opens half a second after a lecture. */
+const writes = (entries: number) => vi.waitFor(() => expect(viewings()).toHaveLength(entries), 5000);
+
+beforeEach(async () => {
+  resetAllCachedConstants();
+  replaceWrappers();
+  device.signIn();
+  restoreSessionUser();
+  setProductType("hybrid");
+  for (const nid of ["511211", "521211", "511212"]) device.files.put(nid, `v1-${nid}`);
+  CONTROLLER.setVariable("activegroupid", MEDICAL);
+  CONTROLLER.setVariable("activecatid", "2726");
+  CONTROLLER.loadView("Course", "3121");
+  await isOpen("Course");
+});
+
+afterEach(() => CONTROLLER.activeView?.end());
+
+test("a lecture that is left has an entry with the seconds watched, and goes on shortly before that point", async () => {
+  await play();
+  await reaches(1);
+  expect(isUpright()).toBe(false);
+  PlayerManager.seekVideo(30);
+  await reaches(31);
+  const watched = secondsPlayed();
+  // Somebody is impatient.
+  handleBackClick();
+  handleBackClick();
+  await isOpen("Course");
+  expect(isUpright()).toBe(true);
+  const [opened, closed, ...others] = viewings();
+  expect(opened).toMatchObject({ resourceid: "521211", chapterid: "41211", endtime: "0", viewmode: 0 });
+  expect(closed).toMatchObject({ session: opened?.session, endtime: expect.stringMatching(/^\d{10}$/) });
+  expect(Math.abs(Number(closed?.duration) - watched)).toBeLessThan(0.8);
+  expect(Number(closed?.lastseentime)).toBeGreaterThan(31);
+  expect(others).toEqual([]);
+
+  await play();
+  await reaches(21);
+  expect(PlayerManager.getTime()).toBeLessThan(24);
+  expect(document.querySelector(".lastSeenDuration")).not.toBeNull();
+});
+
+test("next leads into the next topic; what is refused leaves the lecture as it is", async () => {
+  await play();
+  await writes(1);
+  await userEvent.click(page.getByLabelText("Next"));
+  await vi.waitFor(() => expect(title()).toBe("Electric Field Lines"));
+  await writes(3);
+  expect(CONTROLLER.getVariable("activechapterid")).toBe("41212");
+  expect(viewings().map(({ resourceid, endtime }) => [resourceid, endtime !== "0"])).toEqual([
+    ["521211", false],
+    ["521211", true],
+    ["511212", false],
+  ]);
+  expect(
+    ["previous_media", "media_title", "next_media"].map((key) => device.platform.getPreference(key)),
+  ).toEqual([
+    "Coulomb's Law: Solved Examples",
+    "Electric Field Lines",
+    "Electric Field Lines: Solved Examples",
+  ]);
+
+  const { currPlayer } = PlayerManager;
+  device.setOnline(false);
+  await userEvent.click(page.getByLabelText("Next"));
+  expect(message()).toBe("Internet is required.");
+  expect([title(), PlayerManager.isPlaying(), viewings().length]).toEqual(["Electric Field Lines", false, 3]);
+  press("Ok");
+  PlayerManager.playVideo();
+  await vi.waitFor(() => expect(PlayerManager.isPlaying()).toBe(true));
+  expect(PlayerManager.currPlayer).toBe(currPlayer);
+
+  // The button of the media notification.
+  Reflect.get(window, "PlayerManager").prevVideo();
+  await vi.waitFor(() => expect(title()).toBe("Coulomb's Law: Solved Examples"));
+  expect(CONTROLLER.getVariable("activechapterid")).toBe("41211");
+});
+
+test("notes on one second stay together, and one opens the lecture there", async () => {
+  await play({ mode: "notes", duration: "00:30m" });
+  await writes(1);
+  expect(PlayerManager.getTime()).toBeLessThan(33);
+  for (const text of ["Unit: coulomb", "1.6e-19"]) {
+    PlayerManager.pauseVideo();
+    PlayerManager.seekVideo(40.2);
+    document.getElementById("video-menu-icon")?.click();
+    press("Take Notes");
+    press("Done");
+    expect(message()).toBe("Please enter some notes");
+    press("Ok");
+    await userEvent.keyboard(text);
+    press("Done");
+    expect(PlayerManager.isPlaying()).toBe(true);
+  }
+  expect(sent<Note>("addOrUpdateNotes").at(-1)).toEqual({
+    uid: "1001",
+    duration: "40",
+    note: "Unit: coulomb\n1.6e-19",
+    resourceid: "521211",
+    nid: "temp_notes_521211_40",
+    delete: "0",
+  });
+});
+
+test("after a preview the student hears how to get the rest, then what to do next", async () => {
+  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
+  await play({ duration: 59 });
+  await vi.waitFor(() => expect(message()).toContain("Watch all videos"), 5000);
+  handleBackClick();
+  await userEvent.click(page.getByText("TAKE TEST"));
+  await isOpen("Course");
+  expect([isUpright(), document.querySelector("[aria-selected=true]")?.id]).toEqual([true, "quiz_tab"]);
+});
+
+test("a solution over a lecture gives it back, with its entry", async () => {
+  await play();
+  await writes(1);
+  const { currPlayer } = PlayerManager;
+  const viewing = state.OBJECT_VIDEO_DETAILS;
+  showSolutionDialog("content");
+  await play({ ...FIELD, solution_embed: true, solutionDuration: 59 });
+  await vi.waitFor(() => expect(PlayerManager.currPlayer).not.toBe(currPlayer));
+  expect(document.querySelector(".solution_embed_wrapper video")).not.toBeNull();
+  await vi.waitFor(() => expect(PlayerManager.currPlayer).toBe(currPlayer), 5000);
+  expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
+  expect([state.OBJECT_VIDEO_DETAILS, viewings().length]).toEqual([viewing, 3]);
+  expect(isUpright()).toBe(false);
+  PlayerManager.playVideo();
+  await reaches(0.8);
+});
+
+test("a notification takes over from a lecture", async () => {
+  await play();
+  await writes(1);
+  handleNotificationClick({ c_type: "news" });
+  await isOpen("Notifications");
+  expect([isUpright(), document.querySelector("video"), viewings().length]).toEqual([true, null, 2]);
+  expect(document.querySelector("#header h1")).not.toBeNull();
+});

@@ -1,0 +1,114 @@
+import { UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE } from "../../config/messages";
+import { state } from "../../config/state";
+import type { ResourceParams } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { backFromSolution } from "../../core/dialogs";
+import { platform, publish } from "../../native";
+import { PlayerManager } from "../../player/manager";
+import type { Resource } from "../../services/records";
+import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/afterlecture";
+import { MavrinView } from "../../shell/mavrinview";
+import { openMenu } from "../../shell/rightmenu";
+import { showUserSubscriptionError } from "../../shell/subscription";
+import { openWayBack } from "../../shell/wayback";
+import { findLecture } from "./lecture";
+import { type Move, movesFrom, playNextLesson } from "./moves";
+import { openIndex, openNotes } from "./panels";
+import { play } from "./play";
+import { askanexpertandtaketest, menu, titleoverlay } from "./resource.templates";
+import "./resource.css";
+
+/** A lecture, full screen on the device's side. The next one is a screen of its own. */
+export class ResourceView extends MavrinView<[params: ResourceParams]> {
+  #isSolution = false;
+
+  /** A solution lies over the quiz that asks for it. */
+  override get staysWithin(): boolean {
+    return this.#isSolution;
+  }
+
+  /** There is no header, and the page stays as it is until the device has turned. */
+  override render(params: ResourceParams): void {
+    this.#isSolution = params.solution_embed === true;
+    if (this.#isSolution) this.renderSolution(params);
+    else this.renderContent(params);
+  }
+
+  protected override async renderContent(params: ResourceParams): Promise<void> {
+    const lecture = findLecture(params);
+    if (!lecture) return openWayBack();
+    const isBookmark = params.mode === "bookmark";
+    const isNotified = CONTROLLER.getVariable("notificationType") === "action";
+    // From now on no message ends what a notification has opened.
+    CONTROLLER.setVariable("notificationType", "");
+    const isPreview = CONTROLLER.getVariable("showpopup_for_unsubscribed_video") === "true";
+
+    const stop = await play(params, lecture, "#content_wrapper", this.life);
+    if (!stop) return;
+    platform.keepScreenOn();
+    platform.setStatusAndNavigationBar(false);
+    if (!isBookmark) platform.setPreference("ismediaplaying", "true");
+    const move = movesFrom(params, lecture.record);
+    this.renderOverlay(lecture.record, params, isBookmark || isNotified ? undefined : move);
+    publish({
+      "PlayerManager.nextVideo": this.reply(() => move?.(1, true)),
+      "PlayerManager.prevVideo": this.reply(() => move?.(-1, true)),
+    });
+    PlayerManager.addEvent("finish", () => {
+      if (CONTROLLER.getVariable("previousView") === "VideoShare") return this.onBack();
+      stop();
+      if (isPreview) this.offerSubscription();
+      else if (CONTROLLER.getVariable("audioPrep") && move) this.after(300, () => playNextLesson(move));
+      else this.showFoundVideoInterestingPopup();
+    });
+  }
+
+  override onBack(): void {
+    // The device may be turning already.
+    if (this.life.aborted) return;
+    this.end();
+    leaveLecture(openWayBack);
+  }
+
+  override end(): void {
+    if (this.life.aborted) return;
+    super.end();
+    // The next lecture goes on with the device as it is.
+    if (!this.#isSolution && CONTROLLER.targetViewname !== "Resource") giveBackDevice();
+  }
+
+  /** Plays in the layer that the quiz has opened. The quiz stays the active screen. */
+  private async renderSolution(params: ResourceParams): Promise<void> {
+    const { activeView, activeViewName } = CONTROLLER;
+    this.after(0, () => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    const layer = document.querySelector(".solution_embed_wrapper");
+    if (layer) this.listen(layer, "dialogclose", () => this.end());
+    const lecture = findLecture(params);
+    if (!lecture || !(await play(params, lecture, ".solution_embed_wrapper", this.life))) return;
+    PlayerManager.addEvent("finish", () => backFromSolution());
+  }
+
+  private renderOverlay({ title }: Resource, { resourceid }: ResourceParams, move?: Move): void {
+    const [index] = CONTROLLER.getService("Resource").getIndexOfresource(resourceid).videoindex;
+    const overlay = titleoverlay({
+      title,
+      move,
+      openIndex: index?.items.length ? () => openIndex(index, this.life) : undefined,
+      openMenu: () => {
+        const isPlaying = state.OBJECT_VIDEO_DETAILS !== "";
+        openMenu(menu(isPlaying, () => openNotes(resourceid, this.life)));
+      },
+    });
+    this.renderTemplate(overlay, "lecture", false);
+  }
+
+  private offerSubscription(): void {
+    const goOn = this.reply(() => this.showFoundVideoInterestingPopup());
+    showUserSubscriptionError(UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE, goOn);
+  }
+
+  /** Takes the place of the player. */
+  private showFoundVideoInterestingPopup(): void {
+    this.renderTemplate(askanexpertandtaketest(showAskAnExpert, showTests), "lecture", false);
+  }
+}

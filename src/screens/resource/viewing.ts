@@ -1,0 +1,64 @@
+import { state } from "../../config/state";
+import type { ResourceParams } from "../../config/variables";
+import { platform, stringify } from "../../native";
+import { PlayerManager } from "../../player/manager";
+import { OBJECT_USER_ID } from "../../shell/session";
+
+/** Opens the history entry of a lecture that has begun to play. The player adds the watched time to it. */
+export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
+  const { resourceid, courseid, groupid, catid, chapterid } = lecture;
+  const starttime = now();
+  const viewing = {
+    duration: 0,
+    count: "1",
+    timestamp: "",
+    updatedtime: "",
+    createdtime: "",
+    uid: OBJECT_USER_ID,
+    resourceid,
+    starttime,
+    endtime: "0",
+    agent: "mobile",
+    courseid,
+    groupid,
+    categoryid: catid,
+    chapterid,
+    session: `${OBJECT_USER_ID}-${starttime}`,
+    viewmode,
+  };
+  state.OBJECT_VIDEO_DETAILS = viewing;
+  platform.addOrUpdateVideoViewHistory(stringify(viewing));
+}
+
+/** Closes the entry with the seconds that were watched and the position, if there is one and anything was watched. */
+export function closeViewing(): void {
+  const viewing = state.OBJECT_VIDEO_DETAILS;
+  state.OBJECT_VIDEO_DETAILS = "";
+  PlayerManager.countWatched();
+  const duration = PlayerManager.tracker.getDuration();
+  if (!viewing || !duration) return;
+  const closed = {
+    ...viewing,
+    endtime: now(),
+    lastseentime: PlayerManager.getTime(),
+    duration: String(duration),
+  };
+  platform.addOrUpdateVideoViewHistory(stringify(closed));
+}
+
+/** Keeps the lecture on the page and its entry while a solution plays over it; the result gives them back. */
+export function setAside(): () => void {
+  const viewing = state.OBJECT_VIDEO_DETAILS;
+  PlayerManager.currPlayer?.hPlayer.pause();
+  const giveBack = PlayerManager.setAside();
+  state.OBJECT_VIDEO_DETAILS = "";
+  return () => {
+    giveBack();
+    state.OBJECT_VIDEO_DETAILS = viewing;
+  };
+}
+
+/** Unix seconds. */
+function now(): string {
+  return String(Math.floor(Date.now() / 1000));
+}
