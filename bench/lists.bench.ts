@@ -13,7 +13,7 @@ const { SERVICECONFIG } = await import("../src/config/services");
 const { CONTROLLER } = await import("../src/core/controller");
 const { resetAllCachedConstants } = await import("../src/services/cache");
 const { viewedByChapter, viewingsBelow } = await import("../src/services/viewings");
-const { getGroupsWithCategories } = await import("../src/shell/groups");
+const { getGroupsWithCategories } = await import("../src/shell/session/groups");
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
 await CONTROLLER.loadServices("Category", "Chapter", "Course", "Settings");

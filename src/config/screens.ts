@@ -31,11 +31,11 @@ export const VIEWCONFIG = {
   Class: { load: coming("Choose your class") },
   ChooseClass: { load: coming<[params?: unknown]>("Choose your class") },
   Bootstrap: {
-    load: async () => (await import("../shell/bootstrap")).BootstrapView,
+    load: async () => (await import("../shell/start/bootstrap")).BootstrapView,
     services: ["Bootstrap", "Settings", "Sync"],
   },
-  BootstrapFailed: { load: async () => (await import("../shell/bootstrapfailed")).BootstrapFailedView },
-  Error: { load: async () => (await import("../shell/error")).ErrorView },
+  BootstrapFailed: { load: async () => (await import("../shell/start/bootstrapfailed")).BootstrapFailedView },
+  Error: { load: async () => (await import("../shell/start/error")).ErrorView },
 
   // Landing and study.
   AllSubjects: {

@@ -1,5 +1,5 @@
 import type { ViewHistoryEntry } from "../native";
-import type { Landing } from "../shell/visits";
+import type { Landing } from "../shell/frame/visits";
 import type { CollectionParams, Flag, ResourceParams } from "./variables";
 
 type Timer = ReturnType<typeof setInterval> | undefined;

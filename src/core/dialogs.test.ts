@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { device } from "../../device/test";
 import { INTERNET_ERROR } from "../config/messages";
 import { type AsyncTask, type Json, parse } from "../native";
-import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser } from "../shell/session";
+import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser } from "../shell/session/session";
 import { CONTROLLER } from "./controller";
 import {
   backFromSolution,

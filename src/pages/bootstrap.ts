@@ -1,9 +1,9 @@
 import "../styles/index.css";
 import { CONTROLLER } from "../core/controller";
 import { client, platform } from "../native";
-import { OBJECT_USER_DATA } from "../shell/session";
-import { preparePage } from "../shell/start";
-import { openPage } from "../shell/startpage";
+import { OBJECT_USER_DATA } from "../shell/session/session";
+import { preparePage } from "../shell/start/start";
+import { openPage } from "../shell/start/startpage";
 
 client.showDialog();
 await preparePage();

@@ -1,4 +1,4 @@
 import "../styles/index.css";
-import { start } from "../shell/start";
+import { start } from "../shell/start/start";
 
 start();

@@ -2,7 +2,7 @@ import "../styles/index.css";
 import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
 import { platform } from "../native";
-import { preparePage } from "../shell/start";
+import { preparePage } from "../shell/start/start";
 
 state.NETWORK_BOOTSTRAP = true;
 await preparePage();

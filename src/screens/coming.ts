@@ -2,11 +2,11 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../core/controller";
 import { icon } from "../core/icons";
 import { client } from "../native";
-import { leaveLanding, openLanding, renderFooter } from "../shell/footer";
-import type { HeaderOptions } from "../shell/header";
-import { MavrinView } from "../shell/mavrinview";
-import { OBJECT_USER_DATA } from "../shell/session";
-import type { Landing } from "../shell/visits";
+import { leaveLanding, openLanding, renderFooter } from "../shell/frame/footer";
+import type { HeaderOptions } from "../shell/frame/header";
+import { MavrinView } from "../shell/frame/mavrinview";
+import type { Landing } from "../shell/frame/visits";
+import { OBJECT_USER_DATA } from "../shell/session/session";
 
 /** Stands for a screen that is not built yet: it says so, and back leads to where the student was. */
 export function coming<P extends unknown[] = []>(title: string): () => Promise<new () => ComingView<P>> {

@@ -42,7 +42,7 @@ import {
   storeSessionUser,
   type UserRecord,
   updateSessionUser,
-} from "../shell/session";
+} from "../shell/session/session";
 
 interface Credentials {
   password: string;

@@ -11,7 +11,7 @@ import { corvane_confirm_dialog_show } from "../core/dialogs";
 import { pause, RETRY_PAUSE } from "../core/pause";
 import { makeAsyncTaskCall, NO_ANSWER, portalAddress, type Query, type Reply } from "../core/portal";
 import { type BootstrapStatus, client, platform, stringify } from "../native";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 import { contentPath } from "./contentfiles";
 import type { Group, Quiz } from "./records";
 import { saveCatalogue, saveGroup, type Tree } from "./savecatalogue";

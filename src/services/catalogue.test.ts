@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { device } from "../../device/test";
 import { stringify } from "../native";
-import { setSessionUser } from "../shell/session";
+import { setSessionUser } from "../shell/session/session";
 import { resetAllCachedConstants } from "./cache";
 import { MobileCategoryService } from "./category";
 import { MobileCourseService } from "./course";

@@ -2,7 +2,7 @@ import { render } from "lit-html";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../device/test";
 import type { DownloadItem, DownloadRequest } from "../native";
-import { setProductType, setSessionUser } from "../shell/session";
+import { setProductType, setSessionUser } from "../shell/session/session";
 import { contentPath } from "./contentfiles";
 import { ContentUtilsService } from "./contentutils";
 import { type ButtonState, downloadButton } from "./downloadbutton";

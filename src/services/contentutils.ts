@@ -27,7 +27,7 @@ import {
   platform,
   stringify,
 } from "../native";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../shell/session";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../shell/session/session";
 import { contentPath, type FileKind, fileOf, hasFileState, type Item } from "./contentfiles";
 import { downloadRequest, posterAddress, posterRequest } from "./downloadrequest";
 import { checkDownloads, endDownload, followDownload, isDownloading } from "./downloads";

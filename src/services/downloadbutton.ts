@@ -1,6 +1,6 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { icon } from "../core/icons";
-import { USER_PRODUCT_TYPE } from "../shell/session";
+import { USER_PRODUCT_TYPE } from "../shell/session/session";
 import "./downloadbutton.css";
 
 export type ButtonState = "download" | "inprogress" | "delete";

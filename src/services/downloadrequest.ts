@@ -2,7 +2,7 @@ import { OBJECT_VIDEO, RESOURCE_PRESET } from "../config/constants";
 import { settings } from "../config/settings";
 import { portalAddress } from "../core/portal";
 import type { DownloadRequest } from "../native";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 import { fileOf, type Item, isPageSet, pathOf } from "./contentfiles";
 
 /** Where a download counts: its chapter or test collection, subject and group. */

@@ -1,6 +1,6 @@
 import { OBJECT_COURSE, OBJECT_GROUP, OBJECT_GROUPS, OBJECT_PRESET } from "../config/constants";
 import { makeHttpGetCall } from "../core/portal";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 import { listBelow } from "./catalogue";
 import type { Group, ListOf } from "./records";
 import { readRecord, saveRecord } from "./store";

@@ -3,7 +3,7 @@ import { settings } from "../config/settings";
 import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
 import { parse, platform } from "../native";
-import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../shell/session/session";
 
 /** A lead that hangs must not hold up the student. */
 const TIMEOUT = 10_000;

@@ -4,7 +4,7 @@ import { SERVICECONFIG } from "../config/services";
 import { CONTROLLER } from "../core/controller";
 import { closeDialog } from "../core/dialogs";
 import { stringify } from "../native";
-import { setProductType } from "../shell/session";
+import { setProductType } from "../shell/session/session";
 import { checkSdCardCompatibility } from "./memorycard";
 
 const save = (type: string, nid: string, fields: object) =>

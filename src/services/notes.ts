@@ -2,7 +2,7 @@ import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants
 import { CONTROLLER } from "../core/controller";
 import { getPositionText } from "../core/dates";
 import { type Note, parse, platform } from "../native";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 import { listBelow } from "./catalogue";
 import type { Resource } from "./records";
 import { childrenOf } from "./store";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { FILE_NOT_AVAILABLE } from "../config/messages";
 import type { FileStatus } from "../native";
-import type { ProductType } from "../shell/session";
+import type { ProductType } from "../shell/session/session";
 import { downloadStatus, playError, playMode } from "./playback";
 
 const none: FileStatus = { filestatus: "Not Available" };

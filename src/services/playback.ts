@@ -1,6 +1,6 @@
 import { FILE_NOT_AVAILABLE, NO_INTERNET_AND_FILE_NOT_AVAILABLE } from "../config/messages";
 import type { DownloadStatus, FileStatus } from "../native";
-import type { ProductType } from "../shell/session";
+import type { ProductType } from "../shell/session/session";
 import { type Item, isLink, isPdf } from "./contentfiles";
 
 /** From the portal, from a file on the device, or not at all. */

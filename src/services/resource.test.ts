@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../device/test";
 import { SERVICECONFIG } from "../config/services";
 import { CONTROLLER } from "../core/controller";
-import { setProductType, setSessionUser } from "../shell/session";
+import { setProductType, setSessionUser } from "../shell/session/session";
 import type { MobileResourceService } from "./resource";
 import { readRecord } from "./store";
 

@@ -13,7 +13,7 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
 import { makeAsyncTaskCall, makeHttpGetCall, portalAddress, resultOf } from "../core/portal";
 import { parse, platform, stringify } from "../native";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../shell/session";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../shell/session/session";
 import { fileOf, pathOf } from "./contentfiles";
 import { checkSdCardCompatibility } from "./memorycard";
 import { type PlayMode, playError, playMode } from "./playback";

@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE } from "../config/messages";
 import { makeHttpGetCall, resultOf } from "../core/portal";
 import { parse, platform, type Subscription, stringify } from "../native";
-import type { UserRecord } from "../shell/session";
+import type { UserRecord } from "../shell/session/session";
 import type { Product } from "./records";
 import { allRecords, readRecord } from "./store";
 

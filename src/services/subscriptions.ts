@@ -1,6 +1,6 @@
 import { OBJECT_COURSE } from "../config/constants";
 import { CONTROLLER } from "../core/controller";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 import type { Chapter } from "./records";
 import { readRecord } from "./store";
 

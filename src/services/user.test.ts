@@ -4,7 +4,7 @@ import * as messages from "../config/messages";
 import { settings } from "../config/settings";
 import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
-import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../shell/session";
+import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../shell/session/session";
 import { SettingsService } from "./settings";
 import { MobileUserService } from "./user";
 

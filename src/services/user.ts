@@ -17,7 +17,7 @@ import {
   resultOf,
 } from "../core/portal";
 import { platform } from "../native";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../shell/session/session";
 import { AccountService } from "./account";
 import type { Group, ListOf, Product } from "./records";
 import { allRecords, readRecord, saveRecord } from "./store";

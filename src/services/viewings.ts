@@ -1,5 +1,5 @@
 import { type Level, parse, platform, type ViewHistoryEntry } from "../native";
-import { OBJECT_USER_ID } from "../shell/session";
+import { OBJECT_USER_ID } from "../shell/session/session";
 
 /** The student's viewings below a subject, a chapter ("course") or a topic ("chapter"), the latest last. */
 export function viewingsBelow(id: string, level: Level, groupid: string): ViewHistoryEntry[] {

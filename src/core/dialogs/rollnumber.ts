@@ -2,7 +2,7 @@ import { html, render } from "lit-html";
 import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { client, platform, publish } from "../../native";
-import { OBJECT_USER_ID, updateSessionUser } from "../../shell/session";
+import { OBJECT_USER_ID, updateSessionUser } from "../../shell/session/session";
 import { makeAsyncTaskCall } from "../portal";
 import { button, closeButton, closeOpenDialog, openDialog } from "./box";
 import { rollNumberError } from "./rollnumberrule";

@@ -42,7 +42,7 @@ export function backFromSolution(showBuyNow = false): string {
 }
 
 async function offerSubscription(): Promise<void> {
-  const { showUserSubscriptionError } = await import("../../shell/subscription");
+  const { showUserSubscriptionError } = await import("../../shell/access/subscription");
   showUserSubscriptionError();
 }
 

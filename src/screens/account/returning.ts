@@ -1,6 +1,6 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import type { UserRecord } from "../../shell/session";
+import type { UserRecord } from "../../shell/session/session";
 
 /** The student of this device, where they have to sign in again before the app opens. */
 export function returningUser(): UserRecord | undefined {

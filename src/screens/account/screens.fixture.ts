@@ -4,10 +4,10 @@ import { device } from "../../../device/test";
 import type { ScreenKey, ScreenParams } from "../../config/screens";
 import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/page";
-import { restoreSessionUser, type UserRecord } from "../../shell/session";
+import { restoreSessionUser, type UserRecord } from "../../shell/session/session";
 import "../../styles/index.css";
 // Its preparation of each test comes first.
-import "../../shell/roads.fixture";
+import "../../shell/entry/roads.fixture";
 
 // What the tests of the account screens share.
 

@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../../device/test";
-import { vouchForSignin } from "../../shell/entry";
-import { JEE, openedPages, stored } from "../../shell/roads.fixture";
-import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session";
-import { setUserData } from "../../shell/userdata";
+import { vouchForSignin } from "../../shell/entry/entry";
+import { JEE, openedPages, stored } from "../../shell/entry/roads.fixture";
+import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session/session";
+import { setUserData } from "../../shell/session/userdata";
 import { isOpen, isShown, open, returning, submit } from "./screens.fixture";
 
 const { platform } = device;

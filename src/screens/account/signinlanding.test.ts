@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
-import { handleBackClick } from "../../shell/back";
-import { onSocialLoginSuccess } from "../../shell/entry";
-import { openedPages } from "../../shell/roads.fixture";
+import { onSocialLoginSuccess } from "../../shell/entry/entry";
+import { openedPages } from "../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../shell/frame/back";
 import { isOpen, isShown, open, returning } from "./screens.fixture";
 
 const { platform } = device;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { NO_USER_GROUPS } from "../../config/messages";
-import { onSignOnReturn } from "../../shell/entry";
-import { message, openedPages, press } from "../../shell/roads.fixture";
-import { setSsoUsername } from "../../shell/signon";
+import { onSignOnReturn } from "../../shell/entry/entry";
+import { message, openedPages, press } from "../../shell/entry/roads.fixture";
+import { setSsoUsername } from "../../shell/entry/signon";
 import { isShown, open } from "./screens.fixture";
 
 const { platform } = device;

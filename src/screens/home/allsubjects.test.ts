@@ -8,8 +8,8 @@ import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
 import { resetAllCachedConstants } from "../../services/cache";
 import { saveRecord } from "../../services/store";
-import { handleBackClick } from "../../shell/back";
-import { restoreSessionUser, updateSessionUser } from "../../shell/session";
+import { handleBackClick } from "../../shell/frame/back";
+import { restoreSessionUser, updateSessionUser } from "../../shell/session/session";
 import "../../styles/index.css";
 
 const MEDICAL = "233758";

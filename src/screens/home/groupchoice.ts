@@ -4,8 +4,8 @@ import { sortJSONArray } from "../../core/lists";
 import { platform } from "../../native";
 import type { Group } from "../../services/records";
 import { readRecord } from "../../services/store";
-import { getUserGroups, orderGroups } from "../../shell/grouprule";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../shell/session";
+import { getUserGroups, orderGroups } from "../../shell/session/grouprule";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../shell/session/session";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
 export function heldGroups(): Group[] {

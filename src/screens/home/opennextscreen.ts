@@ -1,10 +1,10 @@
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform } from "../../native";
-import { openLanding } from "../../shell/footer";
-import { handleAndroidNotificationClick } from "../../shell/notifications";
-import { OBJECT_USER_DATA } from "../../shell/session";
-import { visit } from "../../shell/visits";
+import { openLanding } from "../../shell/frame/footer";
+import { visit } from "../../shell/frame/visits";
+import { handleAndroidNotificationClick } from "../../shell/links/notifications";
+import { OBJECT_USER_DATA } from "../../shell/session/session";
 import { heldGroups } from "./groupchoice";
 import { nextScreen } from "./nextscreen";
 

@@ -8,12 +8,12 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { type IconName, icon } from "../../core/icons";
 import { client, platform } from "../../native";
-import { trackClick } from "../../shell/analytics";
-import { requireInternet } from "../../shell/online";
-import { BLOCK_TAKE_A_LESSON } from "../../shell/product";
-import { OBJECT_USER_DATA } from "../../shell/session";
-import { openSideMenu } from "../../shell/sidemenu";
-import { getUserFullName, setProfileBackgroundColor } from "../../shell/user";
+import { trackClick } from "../../shell/frame/analytics";
+import { requireInternet } from "../../shell/frame/online";
+import { openSideMenu } from "../../shell/frame/sidemenu";
+import { BLOCK_TAKE_A_LESSON } from "../../shell/session/product";
+import { OBJECT_USER_DATA } from "../../shell/session/session";
+import { getUserFullName, setProfileBackgroundColor } from "../../shell/session/user";
 import "./subjectsmenu.css";
 
 const entry = (id: string, drawing: IconName, label: string, run: () => void) => html`

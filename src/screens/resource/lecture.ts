@@ -8,7 +8,7 @@ import { startPoint } from "../../player/startpoint";
 import { isLink } from "../../services/contentfiles";
 import type { Resource } from "../../services/records";
 import { readRecord } from "../../services/store";
-import { OBJECT_USER_ID } from "../../shell/session";
+import { OBJECT_USER_ID } from "../../shell/session/session";
 import { sourceOf } from "./source";
 
 /** The record of a lecture and what the player needs. Nothing when it can't play; the student has then been told why. */

@@ -3,8 +3,8 @@ import { getPositionText } from "../../core/dates";
 import { type IconName, icon } from "../../core/icons";
 import { platform } from "../../native";
 import type { VideoIndex } from "../../services/resource";
-import { handleBackClick } from "../../shell/back";
-import { entry } from "../../shell/rightmenu";
+import { handleBackClick } from "../../shell/frame/back";
+import { entry } from "../../shell/frame/rightmenu";
 
 export const resource = (player: Element) => html`<section id="lecture">${player}</section>`;
 

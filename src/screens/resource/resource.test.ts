@@ -11,10 +11,10 @@ import { replaceWrappers } from "../../core/page";
 import type { Note, ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import { resetAllCachedConstants } from "../../services/cache";
-import { handleBackClick } from "../../shell/back";
-import { handleNotificationClick } from "../../shell/notifications";
-import { MEDICAL, message, press } from "../../shell/roads.fixture";
-import { restoreSessionUser, setProductType } from "../../shell/session";
+import { MEDICAL, message, press } from "../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../shell/frame/back";
+import { handleNotificationClick } from "../../shell/links/notifications";
+import { restoreSessionUser, setProductType } from "../../shell/session/session";
 
 const place = { catid: "2726", groupid: MEDICAL, courseid: "3121" };
 const COULOMB = { ...place, chapterid: "41211", resourceid: "521211" };

@@ -5,7 +5,7 @@ import { type CardQuestion, comesWithoutCard } from "../../services/cardrule";
 import type { Chapter, Subject } from "../../services/records";
 import { isSubscribedChapter } from "../../services/subscriptions";
 import { readCardFile } from "../../services/toc";
-import { hasRollNumber, USER_PRODUCT_TYPE } from "../../shell/session";
+import { hasRollNumber, USER_PRODUCT_TYPE } from "../../shell/session/session";
 
 /** A chapter must be bought, or its memory card inserted: then the student reads which. */
 export type Lock = "unsubscribed" | { message: string };

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
 import type { Resource } from "../../services/records";
 import { readRecord } from "../../services/store";
-import { isResourcePlayable } from "../../shell/access";
+import { isResourcePlayable } from "../../shell/access/access";
 
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
 export function openResource(params: ResourceParams): boolean {

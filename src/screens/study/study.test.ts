@@ -8,9 +8,9 @@ import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
 import { stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/cache";
-import { handleBackClick } from "../../shell/back";
-import { MEDICAL, message } from "../../shell/roads.fixture";
-import { type ProductType, restoreSessionUser, setProductType } from "../../shell/session";
+import { MEDICAL, message } from "../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../shell/frame/back";
+import { type ProductType, restoreSessionUser, setProductType } from "../../shell/session/session";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";

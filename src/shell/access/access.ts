@@ -1,0 +1,169 @@
+import { OBJECT_BOOK, OBJECT_CATEGORY, OBJECT_QUIZ, OBJECT_VIDEO } from "../../config/constants";
+import {
+  FILE_DOWNLOAD_IN_PROGRESS,
+  FILE_NOT_AVAILABLE_AND_DOWNLOAD,
+  FILE_NOT_AVALABLE_FOR_DOWNLOAD,
+  QUIZ_ERROR_MESSAGE,
+  RESOURCE_ERROR,
+  USER_SUBSCRIPTION_DOWNLOAD_ERROR,
+  USER_SUBSCRIPTION_ERROR_MESSAGE,
+} from "../../config/messages";
+import { state } from "../../config/state";
+import { getSyncedServerTime } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import { guard } from "../../native/guard";
+import { isAudioSubject } from "../../services/audiosubject";
+import { fileOf, type Item } from "../../services/contentfiles";
+import { checkSdCardCompatibility } from "../../services/memorycard";
+import type { Quiz, Subject } from "../../services/records";
+import { readRecord } from "../../services/store";
+import { requireInternet } from "../frame/online";
+import { onAccessDenied } from "../session/denied";
+import { USER_PRODUCT_TYPE } from "../session/session";
+import { type AccessKind, decideAccess } from "./accessrule";
+import { showDownloadDialog } from "./downloaddialogs";
+import { packageRefusal, windowRefusal } from "./quizrule";
+import { showUserSubscriptionError } from "./subscription";
+
+type ItemType = "content" | "supportdocs" | "book" | "quiz";
+
+interface AccessOptions {
+  /** A lecture is about to play: one that the student hasn't bought may show a preview. */
+  isPlaying?: boolean;
+  /** The item is to be downloaded, not opened. */
+  isDownload?: boolean;
+  /** Of the screen that would open. */
+  params?: { resourceData?: Item; mode?: string };
+}
+
+/**
+ * Whether an item may open now. After a refusal the student has been told why. Without an answer (the item is
+ * unknown, or its file is its screen's affair) the caller decides; a quiz always gets one. `courseid` is the chapter
+ * or the test collection.
+ */
+export function isResourcePlayable(
+  nid: string,
+  courseid: string,
+  type: ItemType,
+  catid = "",
+  options: AccessOptions = {},
+): boolean | undefined {
+  const isNextLesson = CONTROLLER.getVariable("audioprep_next");
+  CONTROLLER.setVariable("audioprep_next", false);
+  CONTROLLER.setVariable("activeresourcepath", {});
+  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
+  const answer = ask(nid, courseid, type, catid, options);
+  if (answer === undefined && type === OBJECT_QUIZ) return refuse(QUIZ_ERROR_MESSAGE);
+  // Lessons that follow each other by themselves end where the network does.
+  if (answer === false && isNextLesson && !platform.getNetworkState()) CONTROLLER.onBack();
+  return answer;
+}
+
+const ask = guard(
+  "isResourcePlayable",
+  (nid: string, courseid: string, type: ItemType, catid: string, options: AccessOptions) => {
+    const { resourceData, mode } = options.params ?? {};
+    const item = resourceData ?? readRecord<Item>(type, nid);
+    const subject = catid ? readRecord<Subject>(OBJECT_CATEGORY, catid) : undefined;
+    if (!item || (mode === "bookmark" && !subject)) return undefined;
+    if (mode === "bookmark" && subject && isAudioSubject(subject)) CONTROLLER.setVariable("audioPrep", true);
+
+    const kind = kindOf(item, type);
+    if (kind === "lecture" && !checkSdCardCompatibility(courseid, catid, nid, type)) return false;
+    const { kind: fileKind, version } = fileOf(item);
+    // The package of a quiz may have been downloaded whichever memory card its chapter is on.
+    const chapter = fileKind === "quiz" ? "" : courseid;
+    const access = decideAccess(kind, {
+      product: USER_PRODUCT_TYPE,
+      isOnline: platform.getNetworkState(),
+      file: CONTROLLER.getService("ContentUtils").isFileAvailable(nid, version, chapter, fileKind),
+      isDownload: options.isDownload,
+    });
+    if (access === "portal") return checkResourceStatus(item, courseid, subject?.tid, options);
+    if (access === "wait") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
+    if (access === "download") {
+      showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
+      return false;
+    }
+    return access && true;
+  },
+);
+
+function kindOf(item: Item, type: ItemType): AccessKind {
+  if (type === OBJECT_QUIZ) {
+    if (!isInTestSeries()) return "quiz";
+    return state.TEST_COLL_ID && state.TEST_COLL_ID.available_offline === "1" ? "offline test" : "test";
+  }
+  if (type === OBJECT_VIDEO || item.type === "Video") return "lecture";
+  return type === OBJECT_BOOK ? "book" : "document";
+}
+
+/** Whether the portal lets the student have an item; its addresses are then in `activeresourcepath`. */
+export function checkResourceStatus(
+  item: Item,
+  courseid: string,
+  tid?: string,
+  { isPlaying, isDownload }: AccessOptions = {},
+): boolean {
+  if (!requireInternet()) return false;
+  const isQuiz = fileOf(item).kind === "quiz";
+  switch (askPortal(item, courseid, tid, isDownload)) {
+    case 200:
+      return true;
+    case 401:
+      if (isPlaying && hasAddress()) {
+        CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
+        return true;
+      }
+      if (isQuiz && isInTestSeries()) return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
+      showUserSubscriptionError(isDownload ? USER_SUBSCRIPTION_DOWNLOAD_ERROR() : undefined);
+      return false;
+    case 403:
+      onAccessDenied();
+      return false;
+    case 404:
+      if (isDownload) return refuse(FILE_NOT_AVALABLE_FOR_DOWNLOAD);
+      // A link has no file on the portal.
+      return isQuiz ? refuse(RESOURCE_ERROR) : true;
+    default:
+      return refuse(RESOURCE_ERROR);
+  }
+}
+
+/** Whether a test may be taken now. `attempts` are the finished ones, if they have been counted. */
+export function isQuizViewable(quiz: Quiz, attempts?: number): boolean {
+  const { nid, changed } = quiz;
+  const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
+  const refusal =
+    windowRefusal(quiz, getSyncedServerTime() / 1000, attempts) ??
+    packageRefusal(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
+  if (refusal === undefined) return true;
+  client.closeProgressBar();
+  return refuse(refusal);
+}
+
+function askPortal(item: Item, courseid: string, tid?: string, isDownload?: boolean): number {
+  const { nid, type = "" } = item;
+  const ask = () =>
+    CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
+  const status = ask();
+  // The app may have started without a session on the portal.
+  const mayEnter = status === 403 && state.ASYNC_LOGIN_REQUIRED === "true";
+  return mayEnter && CONTROLLER.getService("User").loginRedirect() === true ? ask() : status;
+}
+
+/** Of what the student hasn't bought, the portal may still hand out a preview. */
+function hasAddress(): boolean {
+  return Object.keys(CONTROLLER.getVariable("activeresourcepath") ?? {}).length > 0;
+}
+
+function isInTestSeries(): boolean {
+  return CONTROLLER.getVariable("previousView") === "TestSeries";
+}
+
+function refuse(reason: Text): false {
+  corvane_dialog_show(reason);
+  return false;
+}

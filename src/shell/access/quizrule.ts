@@ -1,0 +1,28 @@
+import { QUIZ_END_DATE_ERROR_MESSAGE, QUIZ_OPEN_DATE_ERROR_MESSAGE } from "../../config/messages";
+import type { FileStatus } from "../../native";
+import type { Quiz } from "../../services/records";
+import type { ProductType } from "../session/session";
+
+// Why a test can't be taken; nothing when it can.
+
+/** By its dates; `now` is in Unix seconds. Who has used up the attempts only looks at the result. */
+export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | undefined {
+  const [takes, open, close] = [quiz.takes, quiz.quiz_open, quiz.quiz_close].map(
+    (value) => Number(value) || 0,
+  );
+  if (quiz.quiz_always === "1" || (takes && attempts >= takes)) return undefined;
+  if (open > now) return QUIZ_OPEN_DATE_ERROR_MESSAGE;
+  return close && close < now ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
+}
+
+/** By its package, which only a test on a memory card always needs. */
+export function packageRefusal(
+  product: ProductType,
+  isOnline: boolean,
+  { filestatus }: FileStatus,
+): string | undefined {
+  const isOnCards = product === "offline";
+  if (filestatus === "Available" || (isOnline && !isOnCards)) return undefined;
+  const state = filestatus === "In Progress" ? "Quiz download in progress" : "Quiz not downloaded";
+  return isOnCards ? state : `${state} Please check your internet connection`;
+}

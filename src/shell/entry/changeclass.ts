@@ -1,0 +1,49 @@
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, parse, platform } from "../../native";
+import type { LoginRequest } from "../../services/account";
+import { coverPage } from "../frame/cover";
+import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../session/session";
+import { reloadStartPage } from "../start/startpage";
+import { loginSuccess, showEntryError } from "./login";
+
+const TOURS = ["allSubjects", "category", "testCollection", "testSeries", "attempted", "course", "menu"];
+const TOUR_FLAGS = TOURS.flatMap((tour) => [`${tour}CoachMark`, `${tour}Seen`]);
+
+/** Moves the signed-in student to the class and stream that they have chosen. */
+export async function changeClass(): Promise<void> {
+  if (!OBJECT_USER_DATA) return;
+  client.showProgressBar("Loading");
+  const groups = CONTROLLER.getVariable("usergroups") ?? "";
+  const stream = CONTROLLER.getVariable("userstream");
+  const result = CONTROLLER.getService("User").retagUser({ ...OBJECT_USER_DATA, groups, stream });
+  client.closeProgressBar();
+  if (result === "true") await changeUserClass();
+  else corvane_dialog_show(result);
+}
+
+/** The content of the old class goes, and that of the new one comes. Guided tours that were seen stay seen. */
+export async function changeUserClass(): Promise<void> {
+  await coverPage("Changing Class");
+  const tours = TOUR_FLAGS.map((key) => [key, platform.getProperty(key)] as const);
+  const roads = ["ssoLogin", "socialLogin"].map((key) => [key, platform.getPreference(key)] as const);
+  platform.deleteDatabase();
+  for (const [key, value] of tours) platform.setProperty(key, value);
+  for (const [key, value] of roads) platform.setPreference(key, value);
+  state.DATABASE_DOWNLOADED = false;
+
+  CONTROLLER.getService("User").loginRedirect("", "/");
+  platform.setUserID(OBJECT_USER_ID);
+  // Without the old content there is nothing to stay for: the start page asks for a new sign-in.
+  await loginSuccess({ showError: (text) => corvane_dialog_show(text, reloadStartPage) });
+}
+
+/** A student with a roll number whose course has no content chooses a class, as new students do. */
+export async function dorvicStudentLogin(): Promise<void> {
+  const typed = parse<LoginRequest>(CONTROLLER.getVariable("userdatainfo") ?? "");
+  if (!typed) return;
+  const signedIn = CONTROLLER.getService("User").loginUser(typed);
+  if (signedIn === "true") await changeClass();
+  else showEntryError(signedIn);
+}

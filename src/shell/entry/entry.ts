@@ -1,0 +1,92 @@
+import { ERROR_MESSAGE } from "../../config/messages";
+import { settings } from "../../config/settings";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, platform, stringify } from "../../native";
+import { setUserData } from "../session/userdata";
+import { generatedPassword } from "./password";
+import { setSsoUsername, takeSignOnReturn } from "./signon";
+
+// Students who come in without a password of ours: somebody else has checked who they are.
+
+/** Set when such a student has just been let in: the sign-in screen finishes that one sign-in without a form. */
+let isVouchedFor = false;
+
+export function vouchForSignin(): void {
+  isVouchedFor = true;
+}
+
+export function takeVouchedSignin(): boolean {
+  const was = isVouchedFor;
+  isVouchedFor = false;
+  return was;
+}
+
+/** What the start page's address may hold. */
+export type StartQuery = Partial<Record<string, string>>;
+
+/** The native part has signed the student in at a social network. */
+export function onSocialLoginSuccess(email: string): void {
+  client.showProgressBar("Loading...");
+  if (!platform.getNetworkState()) {
+    CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
+  } else {
+    platform.setPreference("socialLogin", "true");
+    platform.setPreference("emailid", email);
+    if (!hasAccount(email)) CONTROLLER.loadView("SigninCompleteProfile");
+    else if (!enter(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
+  }
+  client.closeProgressBar();
+}
+
+export function onSocialLoginFailed(text: string): void {
+  corvane_dialog_show(text);
+}
+
+/** The social network's web page sends the student back with the time stamp that we gave it, once. */
+export function isSocialReturn({ email, timestamp }: StartQuery): boolean {
+  const sent = platform.getPreference("senttimestamp");
+  platform.setPreference("senttimestamp", "");
+  return Boolean(email && timestamp && timestamp === sent);
+}
+
+/** The sign-on site has sent the student back, known there under these names. */
+export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }: StartQuery): void {
+  const isExpected = takeSignOnReturn();
+  if (!isExpected || !uemail || !upsid || !umobile || !username || !platform.getNetworkState()) {
+    return CONTROLLER.loadView("SigninRedirect");
+  }
+  setSsoUsername(username);
+  platform.setProperty("sso_username", username);
+  platform.setPreference("ssoLogin", "true");
+  if (hasAccount(uemail)) {
+    if (!enter(uemail)) CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
+    return;
+  }
+
+  const registration = {
+    username: first_name ?? "",
+    email: uemail,
+    phone: umobile,
+    mobile_verified: "true",
+    password: generatedPassword(),
+    sso_username: username,
+  };
+  CONTROLLER.setVariable("userJson", stringify(registration));
+  state.USER_OTP = settings.PLACEHOLDER_OTP;
+  CONTROLLER.loadView("Class");
+}
+
+function hasAccount(email: string): boolean {
+  const user = { username: email, ignore_phone_number: "true" } as const;
+  return CONTROLLER.getService("User").doesUserExist(user) === 409;
+}
+
+/** Opens the session on the portal and takes the student as ours; the sign-in screen does the rest. */
+function enter(email: string): boolean {
+  if (CONTROLLER.getService("User").loginRedirect(email) !== true || !setUserData(email)) return false;
+  vouchForSignin();
+  CONTROLLER.loadView("Signin");
+  return true;
+}

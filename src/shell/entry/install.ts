@@ -1,0 +1,153 @@
+import { html } from "lit-html";
+import { COACH_MARK_USER_TIMESTAMP, OBJECT_BOOK, OBJECT_GROUP } from "../../config/constants";
+import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } from "../../config/messages";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import type { Text } from "../../core/dialogs";
+import { client, parse, platform, stringify } from "../../native";
+import { guard } from "../../native/guard";
+import type { Book, Product } from "../../services/records";
+import { allRecords, readRecord, saveRecord } from "../../services/store";
+import { getUserGroups, needsContent, preferredGroup } from "../session/grouprule";
+import { orderUserGroups } from "../session/groups";
+import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../session/session";
+import { getUserGroupsFromDatabase } from "../session/usergroups";
+import { OBJECT_SSO_USERNAME } from "./signon";
+
+const texts = {
+  products: NO_USER_PRODUCTS,
+  groups: NO_USER_GROUPS,
+  download: INSTALLATION_ERROR,
+  installation: INSTALLATION_ERROR,
+};
+
+/** The step that failed, and what the student reads. */
+export class InstallFailure extends Error {
+  constructor(
+    readonly step: keyof typeof texts,
+    readonly text: Text = texts[step],
+  ) {
+    super(step);
+  }
+}
+
+export interface InstallOptions {
+  /** The group that a signed-in student switches to. */
+  group?: string;
+  /** A new student gets the content of all groups at once, and so does one with a roll number. */
+  isNew?: boolean;
+}
+
+/**
+ * Brings the content of the signed-in student onto the device and keeps the session. False where the "Bootstrap"
+ * screen goes on with that.
+ */
+export async function installContent({ group, isNew = false }: InstallOptions): Promise<boolean> {
+  if (!OBJECT_USER_DATA) throw new InstallFailure("products");
+  const user = OBJECT_USER_DATA;
+  const products = downloadProducts();
+  const groups = group ? [group] : getUserGroups(products);
+  if (!groups.length) throw new InstallFailure("groups");
+  client.closeProgressBar();
+  client.showDialog();
+  if (state.NETWORK_BOOTSTRAP) {
+    openNetworkBootstrap(user, products, groups);
+    return false;
+  }
+
+  const earlier = [platform.getProperty("chosenDbGroup"), platform.getPreference("chosenDbGroup")];
+  const preferred = group ?? (isNew ? undefined : preferredGroup(groups, earlier));
+  const wanted = preferred ? [preferred] : groups;
+  if (group || needsContent(deviceFor(user, wanted))) {
+    const problem = buildDatabase(user, wanted);
+    if (problem !== undefined) throw new InstallFailure("download", html`${problem} ${INSTALLATION_ERROR}`);
+  }
+
+  keepProducts(user, products);
+  const portalGroups = CONTROLLER.getService("Group").getAllGroupsOnline() ?? [];
+  const held = await getUserGroupsFromDatabase(groups, products, portalGroups, group);
+  if (!held.length) {
+    platform.logMessage("invalid groups");
+    platform.setBootstrapStatus("failed");
+    throw new InstallFailure("groups");
+  }
+  noteBuiltGroups();
+  openDatabase(user, held, preferred);
+  if (!group && !isNew) offerTours(user);
+  return true;
+}
+
+/** Has the native side fill a database with the groups' content. Gives its reason when that fails. */
+export function buildDatabase(user: UserRecord, groups: string[]): string | undefined {
+  client.showMessage("Downloading Course");
+  const bootstrapUser = guard("bootstrapUser", platform.bootstrapUser);
+  const reply = parse(bootstrapUser(stringify({ ...user, groups })) ?? "");
+  if (reply?.bootstrap_status === "success") return undefined;
+  platform.logMessage("Downloading database failed.");
+  return reply?.bootstrap_message || ERROR_MESSAGE;
+}
+
+/** Keeps the session for the groups that the database holds, and opens it with one of them. */
+export function openDatabase(user: UserRecord, groups: string[], preferred = ""): void {
+  const session = saveUserData(user, groups);
+  const [first = ""] = orderUserGroups(groups);
+  platform.setPreference("chosenDbGroup", groups.includes(preferred) ? preferred : first);
+  platform.initializeUser(stringify(session));
+}
+
+/** The groups that have a database on this device, whoever it was built for; nothing before the first is noted. */
+export function builtGroups(): string[] | undefined {
+  return parse<string[]>(platform.getPreference("bootstrappedDbGroups"));
+}
+
+function downloadProducts(): Product[] {
+  const products = CONTROLLER.getService("User").downloadUserProducts();
+  if (products === undefined || products === "access forbidden" || products === "error") {
+    throw new InstallFailure("products");
+  }
+  return Array.isArray(products) ? products : [];
+}
+
+function keepProducts(user: UserRecord, products: Product[]): void {
+  state.DATABASE_DOWNLOADED = true;
+  if (products.length) saveRecord("userproducts", user.uid, products);
+}
+
+function deviceFor(user: UserRecord, groups: string[]) {
+  return {
+    status: platform.getBootstrapStatus(),
+    knowsStudent: platform.isUserExistInDB(stringify(user)),
+    holdsGroups: groups.every((nid) => readRecord(OBJECT_GROUP, nid)),
+  };
+}
+
+/** Where the native side delivers no content, the page fetches it. */
+function openNetworkBootstrap(user: UserRecord, products: Product[], groups: string[]): void {
+  platform.initializeNetworkDataBase();
+  keepProducts(user, products);
+  if (products[0]?.title.includes("Classic")) {
+    for (const { nid } of allRecords<Book>(OBJECT_BOOK)) platform.removeObject(OBJECT_BOOK, nid);
+  }
+  saveUserData(user, groups);
+  state.NETWORK_BOOTSTRAP = false;
+  CONTROLLER.loadView("Bootstrap");
+}
+
+function saveUserData(user: UserRecord, groups: string[]): UserRecord {
+  const session = { ...user, groups, sso_username: OBJECT_SSO_USERNAME || user.sso_username };
+  storeSessionUser(session);
+  return session;
+}
+
+function noteBuiltGroups(): void {
+  const stored = CONTROLLER.getService("User").getAllgroupsFromDatabase()?.group ?? [];
+  const built = new Set([...(builtGroups() ?? []), ...stored.map(({ nid }) => nid)]);
+  platform.setPreference("bootstrappedDbGroups", stringify([...built]));
+}
+
+/** Guided tours are for those who are new to the app. */
+function offerTours({ email }: UserRecord): void {
+  const info = CONTROLLER.getService("User").getUserInfo("", email);
+  const created = Array.isArray(info) ? Number(info[0]?.created) : 0;
+  if (created > COACH_MARK_USER_TIMESTAMP) platform.setProperty("showCoachMark", "true");
+}

@@ -1,0 +1,98 @@
+import { html } from "lit-html";
+import { expect, test } from "vitest";
+import { newAccount, product } from "../../../device/content/accounts";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { OBJECT_USER_DATA, type UserRecord } from "../session/session";
+import { setUserData } from "../session/userdata";
+import { loginOrRegisterErrorMail } from "./errormail";
+import { loginSuccess } from "./login";
+import { JEE, MEDICAL, message, nextBuild, openedPages, reports, stored } from "./roads.fixture";
+
+const { platform, portal } = device;
+
+async function signIn(email: string) {
+  const answer = CONTROLLER.getService("User").loginUser({ username: email, email, password: "student" });
+  expect(answer).toBe("true");
+  return loginSuccess();
+}
+
+const groupInUse = () => platform.getPreference("chosenDbGroup");
+const builtGroups = () => JSON.parse(platform.getPreference("bootstrappedDbGroups"));
+
+test.each([
+  ["one group", "online@example.com", [JEE]],
+  ["several groups", "student@example.com", [MEDICAL, JEE]],
+])("a student with %s comes from an empty device to the start page", async (_, email, groups) => {
+  expect(await signIn(email)).toBe(true);
+  expect(openedPages()).toEqual(["index.html?ftl=true"]);
+  expect(platform.getBootstrapStatus()).toBe("completed");
+  const session = stored("currentuser", "1") as UserRecord;
+  expect(session).toMatchObject({ email, groups, loginRequiredOnline: false });
+  expect(stored("user", session.uid)).toEqual(session);
+  expect(stored("userproducts", session.uid)).toMatchObject([{ groups }]);
+  expect(builtGroups()).toEqual(groups);
+  expect(groups).toContain(groupInUse());
+});
+
+test("a second student on the device gets a group of their own", async () => {
+  await signIn("card@example.com");
+  expect(groupInUse()).toBe(MEDICAL);
+  await signIn("online@example.com");
+  expect(groupInUse()).toBe(JEE);
+  expect(stored("currentuser", "1")).toMatchObject({ email: "online@example.com", groups: [JEE] });
+  expect(stored("group", JEE)).toBeDefined();
+  expect(builtGroups()).toEqual([MEDICAL, JEE]);
+});
+
+const student = "student@example.com";
+
+test.each([
+  ["products", student, () => portal.force("/api/getuserproducts", 500), "course you have subscribed"],
+  ["groups", "noproducts@example.com", () => {}, "class and stream you selected"],
+  ["Downloading", student, () => nextBuild("error"), "The storage is full Contact dorvik support team"],
+  ["Processing", student, () => nextBuild("success"), "Contact dorvik support team"],
+])("a sign-in without %s ends with a message and a report", async (report, email, fail, text) => {
+  fail();
+  expect(await signIn(email)).toBe(false);
+  expect(message()).toContain(text);
+  expect(reports()).toEqual([expect.stringMatching(`^Login Error : .*${report}`)]);
+  expect([OBJECT_USER_DATA, stored("currentuser", "1"), openedPages()]).toEqual(["", undefined, []]);
+});
+
+test("live classes come from the portal where the native side brings none", async () => {
+  const live = product("504", "Dorvik Live Class XII", "course", [JEE]);
+  portal.accounts.save(
+    newAccount({ uid: "1010", email: "live@example.com", firstname: "Om", products: [live] }),
+  );
+  nextBuild("success");
+  expect(await signIn("live@example.com")).toBe(true);
+  expect(stored("currentuser", "1")).toMatchObject({ groups: [JEE] });
+  expect(JSON.parse(platform.getRelatedObjects("group", JEE, "subject")).subject).toHaveLength(4);
+});
+
+test("a lost network is no reason to forget a student", async () => {
+  const { uid } = device.signIn();
+  CONTROLLER.getService("User").loginUser({ username: student, email: student, password: "student" });
+  device.setOnline(false);
+  expect(await loginSuccess()).toBe(false);
+  expect(message()).toBe("Internet is required.");
+  expect(stored("currentuser", "1")).toMatchObject({ uid });
+});
+
+test("a report holds texts of others as text", () => {
+  const applicant = { username: "<img src=x>", phone: "9111111111" };
+  loginOrRegisterErrorMail("Registration", html`Call <button>support</button> & wait`, applicant);
+  const [call] = device.calls("makeHttpPostCall");
+  expect(JSON.parse(decodeURIComponent(String(call?.values[1]))).body).toBe(
+    "Username : &lt;img src=x&gt;,<br> Email : &lt;img src=x&gt;,<br> Mobile :9111111111,<br>  Error :Call support &amp; wait",
+  );
+});
+
+test("who can't be read from the portal is not signed in", () => {
+  portal.force("/api/getuserinfo", 500);
+  expect([setUserData(student), OBJECT_USER_DATA]).toEqual([false, ""]);
+  portal.force("/api/getuserinfo");
+  expect(setUserData(student)).toBe(true);
+  expect(OBJECT_USER_DATA).toMatchObject({ uid: "1001", email: student, loginRequiredOnline: false });
+});

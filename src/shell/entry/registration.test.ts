@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { stringify } from "../../native";
+import { OBJECT_USER_DATA, restoreSessionUser } from "../session/session";
+import { changeClass } from "./changeclass";
+import { onSurveyCompleted } from "./registration";
+import { JEE, MEDICAL, message, nextBuild, openedPages, stored } from "./roads.fixture";
+
+const XI_JEE = "218152";
+const { platform, portal } = device;
+const sendLead = vi.spyOn(window, "fetch").mockImplementation(async () => new Response('{"saved":true}'));
+
+const posted = (path: string) =>
+  device
+    .calls("makeHttpPostCall")
+    .filter(({ values: [url] }) => new URL(String(url)).pathname === path)
+    .map(({ values: [, body] }) => JSON.parse(decodeURIComponent(String(body))));
+
+beforeEach(() => {
+  const student = {
+    username: "Nila Rao",
+    email: "nila@example.com",
+    phone: "9111111111",
+    password: "secret",
+  };
+  CONTROLLER.setVariable("userJson", stringify({ ...student, mobile_verified: "true" }));
+  CONTROLLER.setVariable("userclass", "12th Class");
+  CONTROLLER.setVariable("userstream", "JEE(Main)");
+  CONTROLLER.setVariable(
+    "usergroups",
+    "Class XII & Class XII Pass Premium JEE(Main),Class XI Premium JEE(Main)",
+  );
+  CONTROLLER.setVariable("survey_answer", ["1"]);
+  CONTROLLER.setVariable("user_preference", "1");
+  CONTROLLER.setVariable("dorvikstudent", "");
+  state.USER_OTP = "123456";
+});
+
+test("a registration leads from the survey into the app", async () => {
+  platform.setPreference("loginsource", "google");
+  await onSurveyCompleted();
+  expect(openedPages()).toEqual(["index.html?ftl=true"]);
+
+  expect(posted("/api/createuser")).toEqual([
+    expect.objectContaining({
+      email: "nila@example.com",
+      class: "12th Class",
+      survey: ["1"],
+      user_preference: "1",
+      utm_source: "dorvikapp",
+      login_source: "google",
+    }),
+  ]);
+  expect(stored("currentuser", "1")).toMatchObject({ email: "nila@example.com", groups: [JEE, XI_JEE] });
+  expect(stored("group", XI_JEE)).toBeDefined();
+  expect(platform.getPreference("first_time_register")).toBe("true");
+  const flags = ["registration", "showCoachMark", "userRegistration"].map(platform.getProperty);
+  expect(flags).toEqual(["completed", "true", "true"]);
+  expect(JSON.parse(platform.getAllCronJobs())).toHaveLength(2);
+
+  const lead = JSON.parse(String(sendLead.mock.lastCall?.[1]?.body));
+  expect(lead).toMatchObject({
+    FirstName: "Nila",
+    LastName: "Rao",
+    Mobile: 9111111111,
+    SKUID: 500,
+    otp: "123456",
+  });
+  expect(posted("/api/custom/savelead")).toEqual([{ input: lead, output: { saved: true } }]);
+});
+
+test.each([
+  ["the network", () => device.setOnline(false), "Internet is required.", ""],
+  ["an account", () => portal.force("/api/createuser", 500), "problem in creating user", ""],
+  ["a sign-in", () => portal.force("/api/login/user", 500), "problem while logging in", "true"],
+  ["products", () => portal.force("/api/getuserproducts", 500), "course you have subscribed", "true"],
+  ["content", () => nextBuild("error"), "The storage is full", "true"],
+])("a registration without %s can be tried again", async (_, fail, text, isRegistered) => {
+  fail();
+  await onSurveyCompleted();
+  expect(message()).toContain(text);
+  expect(platform.getPreference("first_time_register")).toBe(isRegistered);
+  expect([openedPages(), posted("/api/custom/savelead")]).toEqual([[], []]);
+
+  device.setOnline(true);
+  for (const path of ["/api/createuser", "/api/login/user", "/api/getuserproducts"]) portal.force(path);
+  await onSurveyCompleted();
+  expect(openedPages()).toEqual(["index.html?ftl=true"]);
+});
+
+test("a change of class brings its content, and tours that were seen stay seen", async () => {
+  device.signIn();
+  restoreSessionUser();
+  platform.setProperty("courseSeen", "true");
+  portal.force("/api/retag/usergroups", 401);
+  await changeClass();
+  expect(message()).toContain("You are not allowed");
+  expect(stored("currentuser", "1")).toMatchObject({ groups: [MEDICAL, JEE] });
+
+  portal.force("/api/retag/usergroups");
+  await changeClass();
+  expect(openedPages()).toEqual(["index.html?ftl=true"]);
+  expect(stored("currentuser", "1")).toMatchObject({ stream: "JEE(Main)", groups: [JEE, XI_JEE] });
+  expect([platform.getProperty("courseSeen"), stored("group", MEDICAL)]).toEqual(["true", undefined]);
+});
+
+test("a student with a roll number changes class after the survey", async () => {
+  const typed = { username: "card@example.com", email: "card@example.com", password: "student" };
+  CONTROLLER.setVariable("dorvikstudent", "true");
+  CONTROLLER.setVariable("userdatainfo", stringify(typed));
+  await onSurveyCompleted();
+  expect(OBJECT_USER_DATA).toMatchObject({ email: "card@example.com", groups: [JEE, XI_JEE] });
+  expect([openedPages(), posted("/api/createuser")]).toEqual([["index.html?ftl=true"], []]);
+});

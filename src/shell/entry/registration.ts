@@ -1,0 +1,85 @@
+import { OBJECT_GROUP } from "../../config/constants";
+import { INTERNET_ERROR, USER_ALREADY_REGISTERED } from "../../config/messages";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { pause } from "../../core/pause";
+import { client, parse, platform } from "../../native";
+import type { Registration } from "../../services/account";
+import { callSaveLead } from "../../services/leads";
+import type { Group, Product } from "../../services/records";
+import { readRecord } from "../../services/store";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../session/session";
+import { reloadStartPage } from "../start/startpage";
+import { dorvicStudentLogin } from "./changeclass";
+import { loginSuccess, showEntryError } from "./login";
+
+/** The progress indicator needs this long to show before the page stands still. */
+const INDICATOR_DELAY = 200;
+
+/** The last step of a registration, and of the class choice of a student with a roll number. */
+export async function onSurveyCompleted(): Promise<void> {
+  client.showProgressBar("Downloading Course");
+  await pause(INDICATOR_DELAY);
+  if (CONTROLLER.getVariable("dorvikstudent") === "true") await dorvicStudentLogin();
+  else await registerUser();
+}
+
+/** Creates the account that the screens before have described, and brings its student into the app. */
+export async function registerUser(): Promise<void> {
+  if (!platform.getNetworkState()) {
+    client.closeProgressBar();
+    return corvane_dialog_show(INTERNET_ERROR);
+  }
+  const registration = describedAccount();
+  const { username: name, email, phone, password } = registration;
+  const user = CONTROLLER.getService("User");
+
+  const created = user.createUser(registration);
+  // An earlier try may have come this far; whether the account is the student's shows with the password.
+  if (created !== "true" && created !== USER_ALREADY_REGISTERED) return showEntryError(created);
+  if (created === "true") platform.setPreference("first_time_register", "true");
+  const signedIn = user.loginUser({ username: email, email, password });
+  if (signedIn !== "true") return showEntryError(signedIn);
+  platform.setProperty("registration", "completed");
+  if (!(await loginSuccess({ isNew: true, reload: false }))) return;
+
+  const isVerified = registration.mobile_verified === "true";
+  user.leadLog(await callSaveLead(name, phone, state.USER_OTP, isVerified, registeredProduct()?.nid));
+  registerCron();
+  platform.setProperty("showCoachMark", "true");
+  platform.setProperty("userRegistration", "true");
+  reloadStartPage({ ftl: "true" });
+}
+
+/** Has the native side ask the portal from now on for changes of the student's content. */
+export function registerCron(): void {
+  const titles = OBJECT_USER_GROUPS.flatMap((nid) => readRecord<Group>(OBJECT_GROUP, nid)?.title ?? []);
+  CONTROLLER.getService("Sync").registerCron(titles, OBJECT_USER_ID);
+}
+
+function describedAccount(): Registration {
+  const account = parse<Registration>(CONTROLLER.getVariable("userJson") ?? "");
+  if (!account) throw new Error("The registration has not been filled in");
+  const source = platform.getPreference("loginsource");
+  return {
+    ...account,
+    groups: CONTROLLER.getVariable("usergroups"),
+    stream: CONTROLLER.getVariable("userstream"),
+    class: CONTROLLER.getVariable("userclass"),
+    survey: CONTROLLER.getVariable("survey_answer"),
+    user_preference: CONTROLLER.getVariable("user_preference"),
+    utm_location: CONTROLLER.getVariable("devicelocation") ?? "",
+    utm_source: "dorvikapp",
+    login_source: source === "facebook" || source === "google" ? source : undefined,
+  };
+}
+
+/** The new student's product for the stream that they have chosen. */
+function registeredProduct(): Product | undefined {
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const titles = CONTROLLER.getVariable("selectedClassStream")?.groups?.split(",") ?? [];
+  const isChosen = ({ group_data = {} }: Product) =>
+    Object.values(group_data).some((title) => titles.includes(title));
+  return products.find(isChosen) ?? products[0];
+}

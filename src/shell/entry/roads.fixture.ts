@@ -1,0 +1,49 @@
+import { beforeEach, vi } from "vitest";
+import { device } from "../../../device/test";
+import { VIEWCONFIG } from "../../config/screens";
+import { SERVICECONFIG } from "../../config/services";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { parse } from "../../native";
+import { setSessionUser } from "../session/session";
+import { navigation } from "../start/startpage";
+
+// What the tests of the roads into the app share.
+
+export const MEDICAL = "233758";
+export const JEE = "218151";
+
+const { platform } = device;
+const open = vi.spyOn(navigation, "open").mockImplementation(() => {});
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  closeDialog();
+  setSessionUser("");
+  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+  await CONTROLLER.loadServices("Settings", "Sync", "User");
+});
+
+/** The pages that were opened in place of this one. */
+export const openedPages = () => open.mock.calls.map(([url]) => url);
+
+export const message = () => document.getElementById("alert_title")?.textContent;
+
+export const press = (label: string) =>
+  [...document.querySelectorAll("button")].find(({ textContent }) => textContent?.trim() === label)?.click();
+
+export const stored = (type: string, id: string) =>
+  parse<object>(platform.getObjectProperty(type, id, "content"));
+
+/** The subjects of the reports that went to the institute. */
+export const reports = () =>
+  device
+    .calls("makeHttpPostCall")
+    .filter(({ values: [url] }) => String(url).includes("/api/send/custom/mail"))
+    .map(({ values: [, body] }) => JSON.parse(decodeURIComponent(String(body))).subject);
+
+/** The next build of a database ends like this, and brings nothing. */
+export function nextBuild(bootstrap_status: "success" | "error"): void {
+  const reply = JSON.stringify({ bootstrap_status, bootstrap_message: "The storage is full" });
+  vi.spyOn(platform, "bootstrapUser").mockReturnValueOnce(reply);
+}

@@ -1,0 +1,75 @@
+import { ERROR_MESSAGE } from "../../config/messages";
+import { settings } from "../../config/settings";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, parse, platform } from "../../native";
+import { OBJECT_USER_DATA } from "../session/session";
+import { navigation } from "../start/startpage";
+
+/** Whether students sign in on the sign-on site. How the session at hand was opened is the preference "ssoLogin". */
+export function isSignOnEnabled(): boolean {
+  return parse(platform.getLocalConfiguration())?.enablesso !== "false";
+}
+
+/** Set while the app has left for the sign-on site: only then may somebody come back from there signed in. */
+const LEFT_FOR_SIGN_ON = "leftforsignon";
+
+/** The user name on the sign-on site, while the session's record doesn't hold it yet. */
+export let OBJECT_SSO_USERNAME = "";
+
+export function setSsoUsername(username: string): void {
+  OBJECT_SSO_USERNAME = username;
+}
+
+/** The sign-on site's page; it sends the student back to our start page. The site wants the parts as they are. */
+export function getURLtoLoad(username = "", signUp = false): string {
+  const start = `${platform.getLocalServerPath()}/app/Mavrin2/html/index.html`;
+  const page = signUp ? settings.SSO_SIGNUP_URL : settings.SSO_URL;
+  return `${page}${start}?username=${username}${settings.SSO_URL_PARAMETERS}`;
+}
+
+export function leaveForSignOn(username?: string, signUp?: boolean): void {
+  platform.setPreference(LEFT_FOR_SIGN_ON, "true");
+  navigation.open(getURLtoLoad(username, signUp));
+}
+
+/** Whether the app has been waiting for this return; it counts once. */
+export function takeSignOnReturn(): boolean {
+  const expected = platform.getPreference(LEFT_FOR_SIGN_ON) === "true";
+  platform.setPreference(LEFT_FOR_SIGN_ON, "");
+  return expected;
+}
+
+/** Ends the session on the sign-on site, if there is one that we know of, and goes to its sign-in page. */
+export async function ssoLogout(username?: string): Promise<void> {
+  const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
+  if (!known) return leaveForSignOn(username);
+  client.showProgressBar("Loading...");
+  const { ok, answer } = await askSignOnSite("/api/cognitologout", { username: known });
+  client.closeProgressBar();
+  if (ok) leaveForSignOn(username);
+  else corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
+}
+
+/** A request with the institute's account, which only the page can send: the native side takes no headers. */
+export async function askSignOnSite(
+  path: string,
+  body: object,
+): Promise<{ ok: boolean; answer: SignOnAnswer }> {
+  const account = `${settings.SSO_AUTHORIZATION_USERNAME}:${settings.SSO_AUTHORIZATION_PASSWORD}`;
+  const headers = { "Content-Type": "application/json", Authorization: `Basic ${btoa(account)}` };
+  try {
+    const response = await fetch(settings.SSO_DOMAIN + path, {
+      method: "POST",
+      headers,
+      body: JSON.stringify(body),
+    });
+    return { ok: response.ok, answer: (await response.json().catch(() => ({}))) as SignOnAnswer };
+  } catch {
+    return { ok: false, answer: {} };
+  }
+}
+
+interface SignOnAnswer {
+  message?: string;
+  url?: string;
+}

@@ -1,0 +1,12 @@
+import { CONTROLLER } from "../../core/controller";
+import { turnTo } from "../../core/orientation";
+import { disableZoom, replaceBody } from "../../core/page";
+import { requireInternet } from "./online";
+
+/** Opens the store from any screen, also from a lecture that fills the turned device. */
+export function handleBuyNowClick(): void {
+  if (!requireInternet()) return;
+  replaceBody();
+  disableZoom();
+  turnTo("portrait", () => CONTROLLER.loadView("BuyNow"));
+}

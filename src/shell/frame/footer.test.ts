@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import type { ScreenKey } from "../../config/screens";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { replaceWrappers } from "../../core/page";
+import { renderFooter } from "./footer";
+import type { Landing } from "./visits";
+
+const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+
+beforeEach(() => {
+  loadView.mockClear();
+  replaceWrappers();
+});
+
+function tap(label: string, on: ScreenKey, history: Landing[], audioPrep = false): void {
+  CONTROLLER.activeViewName = on;
+  CONTROLLER.setVariable("audioPrep", audioPrep);
+  state.HISTORY = history;
+  renderFooter();
+  const tabs = document.querySelectorAll<HTMLElement>("#footer_wrapper button");
+  Array.from(tabs)
+    .find((tab) => tab.textContent?.trim() === label)
+    ?.click();
+}
+
+test.each<[string, ScreenKey, Landing[], audio: boolean, opens: unknown[] | undefined, then: Landing[]]>([
+  ["Learn", "AllSubjects", ["AllSubjects"], false, undefined, ["AllSubjects"]],
+  ["Learn", "Course", ["AllSubjects", "Planner"], false, ["AllSubjects"], ["Planner", "AllSubjects"]],
+  ["Learn", "AllSubjects", ["AllSubjects", "AudioPrep"], true, ["AllSubjects"], ["AudioPrep", "AllSubjects"]],
+  [
+    "DuvuZodu",
+    "AllSubjects",
+    ["AllSubjects"],
+    false,
+    ["AllSubjects", "AudioPrep"],
+    ["AllSubjects", "AudioPrep"],
+  ],
+  ["Test", "AllSubjects", ["AllSubjects"], false, ["TestCollection"], ["AllSubjects", "TestCollection"]],
+  [
+    "Test",
+    "TestCollection",
+    ["AllSubjects", "TestCollection"],
+    false,
+    undefined,
+    ["AllSubjects", "TestCollection"],
+  ],
+  [
+    "Planner",
+    "BuyNow",
+    ["AllSubjects", "Planner", "BuyNow"],
+    false,
+    ["Planner"],
+    ["AllSubjects", "BuyNow", "Planner"],
+  ],
+  ["Explore", "AllSubjects", ["AllSubjects"], true, ["BuyNow"], ["AllSubjects", "BuyNow"]],
+  // Nothing is noted before the subjects screen has begun the list.
+  ["Planner", "TestCollection", [], false, ["Planner"], []],
+])("%s on %s after %j", (label, on, history, audio, opens, then) => {
+  tap(label, on, history, audio);
+  expect(loadView.mock.calls).toEqual(opens ? [opens] : []);
+  expect(state.HISTORY).toEqual(then);
+  expect(CONTROLLER.getVariable("audioPrep")).toBe(label === "DuvuZodu");
+});
+
+test.each(["Test", "Planner", "Explore"])("offline, %s stays where it is and says why", (label) => {
+  device.setOnline(false);
+  tap(label, "AllSubjects", ["AllSubjects"]);
+  expect(loadView).not.toHaveBeenCalled();
+  expect(state.HISTORY).toEqual(["AllSubjects"]);
+  expect(document.getElementById("alert_dialog")?.textContent).toContain("Internet is required.");
+  closeDialog();
+});

@@ -1,0 +1,77 @@
+import { html, nothing } from "lit-html";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { type IconName, icon } from "../../core/icons";
+import { drawTemplate } from "../../core/templates";
+import { platform } from "../../native";
+import { trackClick } from "./analytics";
+import { requireInternet } from "./online";
+import { reportStoreVisit } from "./storevisit";
+import { isLessons, type Landing, stepBack, visit } from "./visits";
+
+interface Tab {
+  place: Landing;
+  id: string;
+  label: string;
+  icon: IconName;
+}
+
+const TABS: Tab[] = [
+  { place: "AllSubjects", id: "footer_learn", label: "Learn", icon: "learn" },
+  { place: "AudioPrep", id: "footer_audioprep", label: "DuvuZodu", icon: "headphones" },
+  { place: "TestCollection", id: "footer_test", label: "Test", icon: "test" },
+  { place: "Planner", id: "footer_planner", label: "Planner", icon: "planner" },
+  { place: "BuyNow", id: "footer_explore", label: "Explore", icon: "explore" },
+];
+
+const footer_menu = (active: Landing) => html`
+  <nav id="footer_menu" class="places">
+    ${TABS.map(
+      (tab) => html`
+        <button type="button" id=${tab.id} aria-current=${tab.place === active ? "page" : nothing}
+          @click=${() => footerMethodClick(tab)}>${icon(tab.icon)}${tab.label}</button>`,
+    )}
+  </nav>`;
+
+/** Draws the tabs, which stay until a screen draws them again. Screens below the subjects belong to their tab. */
+export function renderFooter(
+  active: Landing = CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects",
+): void {
+  const footer = document.getElementById("footer_wrapper");
+  if (!footer) return;
+  drawTemplate(footer_menu(active), footer);
+  footer.classList.remove("hidden");
+}
+
+function footerMethodClick({ place, label }: Tab): void {
+  trackClick(`Navigation_Menu_${label}`, "Navigation Menu", label);
+  visitLanding(place);
+}
+
+/** Goes to a place of the footer, unless the student is there. Back then leads through the places visited. */
+export function visitLanding(place: Landing): void {
+  if (!isLessons(place) && !requireInternet()) return;
+  // In the audio lessons the subjects screen is another place.
+  if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;
+  if (state.HISTORY.length) state.HISTORY = visit(state.HISTORY, place);
+  openLanding(place);
+}
+
+export function openLanding(place: Landing): void {
+  CONTROLLER.setVariable("audioPrep", place === "AudioPrep");
+  if (place === "BuyNow") reportStoreVisit();
+  // A classroom student who asks for the lessons is not sent on to the tests again.
+  if (isLessons(place) && CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
+    CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
+  }
+  if (place === "AudioPrep") CONTROLLER.loadView("AllSubjects", place);
+  else CONTROLLER.loadView(place);
+}
+
+/** Back on a landing screen walks the places visited before. */
+export function leaveLanding(from: Landing): void {
+  const { history, place } = stepBack(state.HISTORY, from, platform.getNetworkState());
+  state.HISTORY = history;
+  if (place) openLanding(place);
+  else platform.closeApplication();
+}

@@ -1,0 +1,108 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { CONTROLLER } from "../../core/controller";
+import { type IconName, icon } from "../../core/icons";
+import { drawTemplate } from "../../core/templates";
+import { platform } from "../../native";
+import { OBJECT_USER_ID } from "../session/session";
+import { trackClick } from "./analytics";
+import { handleBackClick } from "./back";
+import { onRightMenuClick, type RightMenu } from "./rightmenu";
+import { search_wrapper } from "./searchfield";
+import "./header.css";
+
+/** What a header shows beside its title. Without any of these: "back", the search and the right-hand menu. */
+export interface HeaderOptions {
+  /** A second line below the title. */
+  subtitle?: string;
+  /** Opens the side menu; its icon stands in the place of "back". */
+  menu?: () => void;
+  /** True unless a screen says otherwise. */
+  search?: boolean;
+  notifications?: boolean;
+  /** Starts the native part's sync and shows that it runs. */
+  sync?: boolean;
+  rightMenu?: RightMenu | false;
+
+  // The signs of the store.
+  callback?: () => void;
+  sort?: () => void;
+  cart?: () => void;
+}
+
+interface Sign {
+  id: string;
+  class?: string;
+  icon: IconName;
+  label: string;
+  badge?: TemplateResult;
+}
+
+const sign = (run: () => void, { id, class: name = "", icon: drawing, label, badge }: Sign) => html`
+  <button type="button" id=${id} class="icon_button ${name}" aria-label=${label} @click=${run}>
+    ${icon(drawing)}${badge}
+  </button>`;
+
+const BACK: Sign = { id: "back", icon: "back", label: "Back" };
+const MENU: Sign = { id: "menu", class: "tss-label", icon: "menu", label: "Menu" };
+const SORT: Sign = { id: "sort_wrapper", icon: "sort", label: "Sort" };
+const CART: Sign = {
+  id: "buynow_cart",
+  icon: "cart",
+  label: "Cart",
+  badge: html`<span id="no_of_items" class="badge hidden"></span>`,
+};
+const NOTIFICATIONS: Sign = {
+  id: "notifications",
+  class: "header_notification",
+  icon: "bell",
+  label: "Notifications",
+  badge: html`<span class="badge unread_notification hidden"></span>`,
+};
+const MORE: Sign = { id: "right-menu-icon", class: "right_menu", icon: "more", label: "More" };
+
+const syncSign = () => html`
+  <button type="button" id="sync_wrapper" aria-label="Sync" @click=${startSync}>
+    <span id="sync_icon" class=${platform.isDataSyncHappening() === "1" ? "sync_rotate" : ""}>${icon("refresh")}</span>
+    <span class="syncing">Syncing</span>
+  </button>`;
+
+const callbackSign = (run: () => void) => html`
+  <button type="button" id="req_cl_back" @click=${run}>REQUEST A CALLBACK</button>`;
+
+const header = (title: string, { search = true, rightMenu = {}, ...options }: HeaderOptions) => html`
+  <div id="header" class="bar">
+    ${options.menu ? sign(options.menu, MENU) : sign(handleBackClick, BACK)}
+    <div id="title_wrapper">
+      <h1 class="title_text">${title}</h1>
+      ${options.subtitle && html`<p class="sub_title soft">${options.subtitle}</p>`}
+    </div>
+    ${options.sync ? syncSign() : nothing}
+    ${options.callback && callbackSign(options.callback)}
+    ${options.sort && sign(options.sort, SORT)}
+    ${options.cart && sign(options.cart, CART)}
+    ${search ? search_wrapper() : nothing}
+    ${options.notifications ? sign(openNotifications, NOTIFICATIONS) : nothing}
+    ${rightMenu ? sign(() => onRightMenuClick(rightMenu), MORE) : nothing}
+  </div>`;
+
+export function renderHeader(title: string, options: HeaderOptions = {}): void {
+  const wrapper = document.getElementById("header_wrapper");
+  if (wrapper) drawTemplate(header(title, options), wrapper);
+}
+
+function openNotifications(): void {
+  trackClick("Header_Notification", "Header", "Notification");
+  CONTROLLER.loadView("Notifications");
+}
+
+/** Marks the bell while there are notifications that the student hasn't read. */
+export function checkNotifications(): void {
+  const isAllRead = platform.getNotificationUnReadCount(OBJECT_USER_ID) === 0;
+  document.querySelector(".unread_notification")?.classList.toggle("hidden", isAllRead);
+}
+
+/** The sign turns until the header is drawn again. */
+export function startSync(): void {
+  platform.startBackGroundJOB(true);
+  document.getElementById("sync_icon")?.classList.add("sync_rotate");
+}

@@ -1,0 +1,48 @@
+import { View } from "../../core/view";
+import { handleBuyNowClick } from "./buynow";
+import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
+
+/** Base of the app's screens: it draws the header and gives every screen the same order. `P` is what it is opened with. */
+export abstract class MavrinView<P extends unknown[] = []> extends View {
+  override render(...params: P): void {
+    this.renderHeader(...params);
+    this.checkNotifications();
+    document.getElementById("wrapper")?.scrollTo(0, 0);
+    this.renderContent(...params);
+    this.setCustomStyles(...params);
+    divFadeIn();
+  }
+
+  getTitle(..._params: P): string {
+    return "";
+  }
+
+  /** What the header shows beside the title. */
+  protected getHeader(..._params: P): HeaderOptions {
+    return {};
+  }
+
+  protected renderHeader(...params: P): void {
+    renderHeader(this.getTitle(...params), this.getHeader(...params));
+  }
+
+  protected checkNotifications(): void {
+    checkNotifications();
+  }
+
+  protected abstract renderContent(...params: P): void;
+
+  protected setCustomStyles(..._params: P): void {}
+
+  /** What a button to buy does on this screen. */
+  handleBuyNowClick(): void {
+    handleBuyNowClick();
+  }
+}
+
+/** Lets the content of a new screen come into view. */
+export function divFadeIn(): void {
+  const content = document.getElementById("content_wrapper");
+  content?.classList.add("appear");
+  content?.addEventListener("animationend", () => content.classList.remove("appear"), { once: true });
+}

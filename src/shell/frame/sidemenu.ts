@@ -1,0 +1,40 @@
+import { html, type TemplateResult } from "lit-html";
+import { drawTemplate } from "../../core/templates";
+import { closesOnBack } from "./back";
+import "./sidemenu.css";
+
+/** Where the menu lies; the rest of the page can't be reached while it is open. */
+const page = () => document.getElementById("wrapper");
+
+/**
+ * Slides the menu in over a screen, whose end closes it too. Any tap closes it, also one on an entry, which
+ * does its work first.
+ */
+export function openSideMenu(content: TemplateResult, life: AbortSignal): void {
+  const wrapper = page();
+  if (!wrapper || isSideMenuOpen()) return;
+  for (const region of wrapper.children) region.setAttribute("inert", "");
+  const menu = html`
+    <div class="tss-bg tss-bg--open" @click=${closeSideMenu}>
+      <nav id="touchSideSwipe" class="tss--open" aria-label="Menu" tabindex="-1">${content}</nav>
+    </div>`;
+  drawTemplate(menu, wrapper, false);
+  document.getElementById("touchSideSwipe")?.focus();
+  life.addEventListener("abort", closeSideMenu, { once: true });
+}
+
+export function isSideMenuOpen(): boolean {
+  return document.querySelector(".tss--open") !== null;
+}
+
+/** True when it was open. */
+export function closeSideMenu(): boolean {
+  const menu = document.querySelector(".tss-bg");
+  if (!menu) return false;
+  menu.remove();
+  for (const region of page()?.children ?? []) region.removeAttribute("inert");
+  document.querySelector<HTMLElement>(".tss-label")?.focus();
+  return true;
+}
+
+closesOnBack("menu", closeSideMenu);

@@ -1,0 +1,49 @@
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { turnTo } from "../../core/orientation";
+import { replaceBody } from "../../core/page";
+import { platform } from "../../native";
+import { forgetMedia } from "../frame/back";
+import { forgetTraces } from "../frame/wayback";
+
+// Ways on from a lecture, which fills the turned device.
+
+/** Back to where the student chose it. */
+export function loadCourseView(): void {
+  leaveLecture(() => {
+    const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
+    forgetTraces();
+    if (isBookmark) CONTROLLER.loadView("Bookmarks");
+    else CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
+  });
+}
+
+export function loadBuyNowView(): void {
+  leaveLecture(() => CONTROLLER.loadView("BuyNow"));
+}
+
+export function showAskAnExpert(): void {
+  CONTROLLER.setVariable("AskAnExpert", "true");
+  loadCourseView();
+}
+
+export function showTests(): void {
+  CONTROLLER.setVariable("taketest", "true");
+  loadCourseView();
+}
+
+export function leaveLecture(open: () => void): void {
+  closeDialog();
+  giveBackDevice();
+  replaceBody();
+  turnTo("portrait", open);
+}
+
+/** Upright, with its bars, and without the media notification. */
+export function giveBackDevice(): void {
+  forgetMedia();
+  platform.cancelNotification();
+  platform.keepScreenOff();
+  platform.setStatusAndNavigationBar(true);
+  platform.setDeviceOrientation("portrait");
+}

@@ -1,0 +1,19 @@
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { platform } from "../../native";
+import { parseSharedLink } from "./sharedlink";
+
+/** Opens the lecture of a shared link, by which the app was started or called. True when there was one. */
+export function onLaunchAppByURL(url = ""): boolean {
+  const link = url || platform.getPreference("shareddata");
+  platform.setPreference("shareddata", "");
+  const params = parseSharedLink(link);
+  if (!params) return false;
+  CONTROLLER.setVariable("shareddata", link);
+  clearInterval(state.QUIZ_TIMER);
+  CONTROLLER.loadView("VideoShare", params);
+  return true;
+}
+
+/** The native part's other name for it. */
+export const handleShare = onLaunchAppByURL;

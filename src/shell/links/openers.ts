@@ -1,0 +1,171 @@
+import {
+  OBJECT_BOOK,
+  OBJECT_CATEGORY,
+  OBJECT_CHAPTER,
+  OBJECT_COURSE,
+  OBJECT_GROUP,
+  OBJECT_QUIZ,
+  OBJECT_VIDEO,
+} from "../../config/constants";
+import { CATEGORY_OR_CHAPTER_INFO_ERROR } from "../../config/messages";
+import { PRACTICE } from "../../config/quiz";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { pause } from "../../core/pause";
+import { extractQueryParam } from "../../core/text";
+import { client, type NotificationTarget, parse, platform } from "../../native";
+import { chaptersOf, listBelow } from "../../services/catalogue";
+import { checkSdCardCompatibility } from "../../services/memorycard";
+import type { Book, Chapter, Group, Quiz, Resource, Subject } from "../../services/records";
+import { allRecords, readRecord } from "../../services/store";
+import { isQuizViewable, isResourcePlayable } from "../access/access";
+import { showUserSubscriptionError } from "../access/subscription";
+import { requireInternet } from "../frame/online";
+import { switchGroup } from "../session/groupswitch";
+import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../session/session";
+
+// What notifications and links open. The student then is where the thing lies, as if they had gone there.
+
+type Data<T extends NotificationTarget["action_type"]> = (NotificationTarget & {
+  action_type: T;
+})["action_data"];
+
+export async function callResourceView({ course, video, category, ...known }: Data<"video">): Promise<void> {
+  noteAction();
+  const { catid, groupid } = enterChapter(course, known);
+  CONTROLLER.setVariable("activechapterid", category);
+  const resourceData = known.resourceData as Resource | undefined;
+  const params = { catid, groupid, courseid: course, chapterid: category, resourceid: video, resourceData };
+  if (!(await mayOpen(video, course, OBJECT_VIDEO, catid, { isPlaying: true, params }))) return;
+  CONTROLLER.setVariable("notificationView", "true");
+  CONTROLLER.loadView("Resource", params);
+}
+
+/** A book, or a document among the lectures. */
+export async function callEbookView({ course, video }: Data<"ebook">): Promise<void> {
+  noteAction();
+  const { catid } = enterChapter(course);
+  const book = parse(platform.getObjectByID<Book>(video));
+  if (!checkSdCardCompatibility(course, catid, video, OBJECT_BOOK)) return;
+  if (!(await mayOpen(video, course, OBJECT_BOOK, "", { params: { resourceData: book } })) || !book) return;
+  CONTROLLER.setVariable("notificationView", "true");
+  CONTROLLER.loadView("BookItem", book);
+}
+
+export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promise<void> {
+  noteAction();
+  const { catid } = enterChapter(courseid);
+  CONTROLLER.setVariable("previousView", "AllSubjects");
+  const quiz = readRecord<Quiz>(OBJECT_QUIZ, nid);
+  if (!quiz) {
+    if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
+    return;
+  }
+  if (!checkSdCardCompatibility(courseid, catid, "", "")) return;
+  if (!(await mayOpen(nid, courseid, OBJECT_QUIZ)) || !isQuizViewable(quiz)) return;
+  CONTROLLER.setVariable("notificationView", "true");
+  beginQuiz(nid, quiz.type);
+}
+
+export function beginQuiz(nid: string, type: string, button?: Element): void {
+  CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { nid, button });
+}
+
+/** A chapter or, without one, a subject. */
+export function callCoursePage({ courseid, tid, cat_id, download }: Data<"course">): void {
+  if (download !== "true") noteAction("course");
+  const catid = cat_id || subjectWithTid(tid);
+  if (courseid) openCourse(courseid, catid);
+  else if (chaptersOf(catid, groupInUse()).length) CONTROLLER.loadView("Category", catid);
+  else corvane_dialog_show(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
+}
+
+/** A chapter's tests. */
+export function callQuizListView(address: string): void {
+  const { chapter_id, sid, cat_id } = extractQueryParam(address);
+  const courseid = chapter_id || sid;
+  if (!courseid || !cat_id) return corvane_dialog_show(CATEGORY_OR_CHAPTER_INFO_ERROR);
+  if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
+  noteAction("quiz");
+  openCourse(courseid, subjectWithTid(cat_id));
+}
+
+export function callForum(address: string): void {
+  noteAction();
+  renderAskanExpertView(extractQueryParam(address).ftid);
+}
+
+/** The forum, or one question of it. */
+export function renderAskanExpertView(question?: string): void {
+  CONTROLLER.setVariable("activecourseid", "");
+  if (!requireInternet()) return;
+  if (mustChooseGroup("renderForum")) CONTROLLER.loadView("ChooseClass");
+  else CONTROLLER.loadView("ForumTopics", question);
+}
+
+export function callTestCollection(address: string): void {
+  const group = readRecord<Group>(OBJECT_GROUP, groupInUse());
+  if (group?.title.includes("Classic")) return showUserSubscriptionError();
+  if (!requireInternet()) return;
+  noteAction();
+  if (mustChooseGroup("renderTestCollection")) CONTROLLER.loadView("ChooseClass");
+  else CONTROLLER.loadView("TestCollection", extractQueryParam(address).tcid);
+}
+
+/** Decides where back leads. A chapter is left like any other; "quiz" makes it show its tests. */
+function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
+  CONTROLLER.setVariable("notificationType", "action");
+  CONTROLLER.setVariable("notificationUrlType", notificationUrlType);
+}
+
+/** With more than two groups the student chooses one first; the class chooser goes on from there. */
+function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean {
+  const isChoice = OBJECT_USER_GROUPS.length > 2;
+  if (isChoice) CONTROLLER.setVariable(goal, "true");
+  return isChoice;
+}
+
+/** Asks the gate, with the progress indicator before the page stands still. */
+async function mayOpen(...question: Parameters<typeof isResourcePlayable>): Promise<boolean> {
+  client.showProgressBar("Loading...");
+  await pause(200);
+  const answer = isResourcePlayable(...question);
+  client.closeProgressBar();
+  if (answer === undefined) corvane_dialog_show("File is not available to view the content.");
+  return answer === true;
+}
+
+function openCourse(courseid: string, catid: string): void {
+  if (!listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.length) {
+    return corvane_dialog_show(`There are no ${OBJECT_CHAPTER}s under this ${OBJECT_COURSE}`);
+  }
+  const { groupid } = enterChapter(courseid, { catid });
+  const open = () => CONTROLLER.loadView("Course", courseid);
+  if (groupid === groupInUse()) open();
+  else switchGroup(groupid, { open });
+}
+
+function enterChapter(courseid: string, known: { catid?: string; groupid?: string } = {}) {
+  const chapter = readRecord<Chapter>(OBJECT_COURSE, courseid);
+  const catid = known.catid || chapter?.subject?.[0] || "";
+  const groupid = known.groupid || groupOf(chapter);
+  CONTROLLER.setVariable("activegroupid", groupid);
+  CONTROLLER.setVariable("activecatid", catid);
+  CONTROLLER.setVariable("activecourseid", courseid);
+  return { catid, groupid };
+}
+
+/** The group in use if the chapter belongs to it, else another one that is on the device. */
+function groupOf({ group = [] }: Partial<Chapter> = {}): string {
+  const inUse = groupInUse();
+  if (group.includes(inUse)) return inUse;
+  return group.find((nid) => readRecord(OBJECT_GROUP, nid)) ?? inUse;
+}
+
+function groupInUse(): string {
+  return platform.getPreference("chosenDbGroup");
+}
+
+function subjectWithTid(wanted: string): string {
+  return allRecords<Subject>(OBJECT_CATEGORY).find(({ tid }) => tid === wanted)?.nid ?? "";
+}

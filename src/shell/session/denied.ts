@@ -1,0 +1,30 @@
+import { INTERNET_ERROR, USER_LOGOUT_ERROR } from "../../config/messages";
+import { state } from "../../config/state";
+import { CONTROLLER } from "../../core/controller";
+import { turnTo } from "../../core/orientation";
+import { replaceBody } from "../../core/page";
+import { client, platform } from "../../native";
+import { ssoLogout } from "../entry/signon";
+import { OBJECT_USER_DATA, updateSessionUser } from "./session";
+
+/**
+ * The portal has refused the session: the student signs in again, the way they did before. Several refusals
+ * may come at once; the first one tells the student.
+ */
+export function onAccessDenied(): false | typeof INTERNET_ERROR {
+  client.closeProgressBar();
+  if (!platform.getNetworkState()) return INTERNET_ERROR;
+  if (OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline) return false;
+  clearInterval(state.QUIZ_TIMER);
+  updateSessionUser({ loginRequiredOnline: true });
+  platform.showMessage(USER_LOGOUT_ERROR);
+  replaceBody();
+  turnTo("portrait", openSignin);
+  return false;
+}
+
+function openSignin(): void {
+  if (platform.getPreference("socialLogin") === "true") CONTROLLER.loadView("SigninLanding");
+  else if (platform.getPreference("ssoLogin") === "true") ssoLogout();
+  else CONTROLLER.loadView("Signin");
+}

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { StandInDevice } from "../../../device";
+import { device } from "../../../device/test";
+import { VIEWCONFIG } from "../../config/screens";
+import { SERVICECONFIG } from "../../config/services";
+import { CONTROLLER } from "../../core/controller";
+import { saveRecord } from "../../services/store";
+import { storeSessionUser } from "../session/session";
+import { navigation } from "./startpage";
+
+const MEDICAL = "233758";
+const JEE = "218151";
+const FOUNDATION = "252310";
+const { platform, portal } = device;
+
+const opened = vi.spyOn(navigation, "open").mockImplementation(() => {});
+
+/** Runs the bootstrap and gives the one page that it opens at its end. */
+async function bootstrap(groups: string[]) {
+  const student = { uid: "1001", username: "student@example.com", email: "student@example.com" };
+  storeSessionUser({ ...student, groups });
+  opened.mockClear();
+  CONTROLLER.loadView("Bootstrap");
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled(), { timeout: 10_000 });
+  expect(opened).toHaveBeenCalledOnce();
+  return opened.mock.lastCall?.[0];
+}
+
+const statusOf = (group: string) =>
+  JSON.parse(platform.getObjectProperty("group_bootstrap", group, "content") || "{}").bootstrapStatus;
+
+/** The titles of the groups whose catalogue has been asked for. */
+const askedFor = () =>
+  device.calls("makeAsyncTaskCall").flatMap(({ values: [task] }) => {
+    const { pathname, searchParams } = new URL(JSON.parse(String(task)).url);
+    return pathname === "/api/getallsubjects" ? searchParams.get("groups") : [];
+  });
+
+beforeEach(() => CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG));
+
+test("an empty device gets all that the native side would have put there", async () => {
+  expect(await bootstrap([MEDICAL, JEE])).toBe("index.html");
+  expect(platform.getBootstrapStatus()).toBe("completed");
+
+  const native = new StandInDevice({ persistent: false });
+  native.signIn();
+  for (const type of ["subject", "chapter", "topic", "content", "book", "quiz"]) {
+    for (const group of [MEDICAL, JEE]) {
+      expect(platform.getRelatedObjects("group", group, type)).toBe(
+        native.platform.getRelatedObjects("group", group, type),
+      );
+    }
+  }
+
+  const list = (type: string) => JSON.parse(platform.getRelatedObjects("group", JEE, type))[type];
+  const questions = platform.getDataFromFileSystem(
+    `video/${list("quiz")[0].nid}/${list("quiz")[0].nid}.quiz`,
+  );
+  expect(JSON.parse(questions)).toContainEqual(expect.objectContaining({ type: "multichoice" }));
+  const [collection, ...others] = list("test_collection");
+  expect([collection.available_offline, collection.body, others.length]).toEqual(["1", undefined, 0]);
+  const tests = device.calls("addOrUpdateTestSeries").filter(({ values }) => values[1] === collection.nid);
+  expect(tests).toHaveLength(collection.quiz_count);
+  expect(JSON.parse(platform.getAllCronJobs())).toHaveLength(2);
+});
+
+test("a bootstrap stops at the first failure and is taken up from there", async () => {
+  expect(await bootstrap([MEDICAL])).toBe("index.html");
+  portal.force("/api/test_collection/missedquiz", 500);
+  expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toMatch(
+    /^bootstrapfailed.html\?classname=Class%20XII%20%26/,
+  );
+  expect([platform.getBootstrapStatus(), ...[MEDICAL, JEE, FOUNDATION].map(statusOf)]).toEqual([
+    "failed",
+    "completed",
+    "failed",
+    undefined,
+  ]);
+
+  portal.force("/api/test_collection/missedquiz");
+  // The app was closed while this group's content was on its way.
+  saveRecord("group_bootstrap", FOUNDATION, { nid: FOUNDATION, bootstrapStatus: "started" });
+  expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toBe("index.html");
+  expect([MEDICAL, JEE, FOUNDATION].map(statusOf)).toEqual(["completed", "completed", "completed"]);
+  expect(askedFor().map((title) => /\w+\W?$/.exec(title ?? "")?.[0])).toEqual([
+    "Medical)",
+    "Main)",
+    "Main)",
+    "Foundation",
+  ]);
+});

@@ -1,0 +1,30 @@
+import { CONTROLLER } from "../../core/controller";
+import { backFromSolution } from "../../core/dialogs";
+import { platform, publish } from "../../native";
+import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
+import { handleBackClick } from "../frame/back";
+import { handleShare, onLaunchAppByURL } from "../links/links";
+import { handleAndroidNotificationClick } from "../links/notifications";
+
+/** What the native part, and pages in our frames, may call on every page. Screens add their own. */
+export function publishPageFunctions(): void {
+  publish({
+    handleBackClick,
+    handleShare,
+    handleAndroidNotificationClick,
+    onLaunchAppByURL,
+    onSocialLoginSuccess,
+    onSocialLoginFailed,
+    onAppResume,
+    onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
+    showQRContent: (text) => platform.openBrowser(text),
+    "CONTROLLER.onBack": () => CONTROLLER.onBack(),
+    backFromSolution,
+  });
+}
+
+function onAppResume(): void {
+  CONTROLLER.setVariable("onAppResume", "true");
+  // The system has put its bars over the lecture.
+  if (CONTROLLER.activeViewName === "Resource") platform.setStatusAndNavigationBar(false);
+}

@@ -1,0 +1,79 @@
+import { VIEWCONFIG } from "../../config/screens";
+import { SERVICECONFIG } from "../../config/services";
+import { state } from "../../config/state";
+import { generateSeverClientOffset } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
+import { replacePageBoxes } from "../../core/dialogs";
+import { disableZoom, replaceWrappers } from "../../core/page";
+import { extractQueryParam } from "../../core/text";
+import { client, type Json, parse, platform, stringify } from "../../native";
+import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
+import { isSignOnEnabled } from "../entry/signon";
+import { onLaunchAppByURL } from "../links/links";
+import { handleAndroidNotificationClick } from "../links/notifications";
+import { onAccessDenied } from "../session/denied";
+import { needsSignin } from "../session/needssignin";
+import { setUserProductType } from "../session/product";
+import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../session/session";
+import { publishPageFunctions } from "./pagefunctions";
+import { noteAppUpdate } from "./update";
+
+/** What every page does first. */
+export async function preparePage(): Promise<void> {
+  platform.setDeviceOrientation("portrait");
+  disableZoom();
+  replaceWrappers();
+  replacePageBoxes();
+  publishPageFunctions();
+  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+  restoreSessionUser();
+  await CONTROLLER.loadServices("User", "Settings", "ContentUtils");
+}
+
+/** The start page: finds out who is signed in and opens the first screen. */
+export async function start(): Promise<void> {
+  await preparePage();
+  generateSeverClientOffset();
+  if (!onLaunchAppByURL()) {
+    const query = extractQueryParam();
+    if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
+    else signIn(query);
+  }
+  noteAppUpdate();
+  // The page before this one may have left them open.
+  client.closeProgressBar();
+  client.removeDialog();
+}
+
+function signIn(query: StartQuery): void {
+  if (isSocialReturn(query)) onSocialLoginSuccess(query.email ?? "");
+  else if (query.uemail !== undefined) onSignOnReturn(query);
+  else CONTROLLER.loadView(isSignOnEnabled() ? "SigninRedirect" : "SigninLanding");
+}
+
+function openContent(user: UserRecord, { ftl }: StartQuery): void {
+  platform.initializeUser(stringify(user));
+  setUserProductType();
+  // A student who has just signed in needs no second session on the portal.
+  state.ASYNC_LOGIN_REQUIRED = ftl === "true" || !platform.getNetworkState() ? "true" : "false";
+  if (state.ASYNC_LOGIN_REQUIRED === "false") renewPortalSession(user);
+  openFirstScreen();
+}
+
+async function renewPortalSession({ email }: UserRecord): Promise<void> {
+  if ((await CONTROLLER.getService("User").loginUserAsync(email)) === 403) onAccessDenied();
+}
+
+/** What waits for the student comes before the subjects. */
+function openFirstScreen(): void {
+  const notification = parse(platform.getPreference("pendingNotification") as PendingNotification);
+  if (notification) return handleAndroidNotificationClick(notification);
+  if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
+  if (platform.getProperty("todays_test_object")) {
+    platform.setProperty("todays_test_object", "");
+    return CONTROLLER.loadView("TestCollection", "true");
+  }
+  CONTROLLER.loadView("AllSubjects");
+}
+
+type PendingNotification = Json<Parameters<typeof handleAndroidNotificationClick>[0]>;
