@@ -57,6 +57,8 @@ export default defineConfig({
   base: "./",
   // The same code everywhere: without it the template library warns in development and tests.
   resolve: { conditions: ["module", "browser", "production"] },
+  // Found only when its screen opens, it would load the page again.
+  optimizeDeps: { include: ["video.js"] },
   plugins: [contentSecurityPolicy, plainGlobals, standInDevice, sampleFiles],
   build: {
     manifest: true,

@@ -117,6 +117,7 @@ test("the card goes on with the lecture seen last", async () => {
   view("511211", { chapterid: "41211" });
   view(LECTURE, { starttime: "5" });
   await open("Course", CHAPTER);
+  loadView.mockImplementationOnce(() => {});
   element(".video_image_wrapper")?.click();
   expect(loadView).toHaveBeenCalledExactlyOnceWith(
     "Resource",
