@@ -68,8 +68,6 @@ const defaults = {
   PYP_NID: "2892612",
   /** The page with the text of a test's consent. */
   CONSENT_SNIPPET_TITLE: "thms_miqhrif_9203390093",
-  /** The title of the group whose subjects are fetched when no group is named. */
-  CLIENT_GROUP: "",
 
   // The build.
   CLIENT_NAME: "Mavrin",
@@ -83,7 +81,6 @@ const defaults = {
   // Portal and account.
   AUTH_ENABLED: true,
   VIDEO_AUTH_ENABLED: true,
-  PASSWORD_ENCRYPT: true,
   DOWNLOAD_DATABASE: true,
   /** Drops long texts from the records that a sign-in stores. */
   LIMIT_BOOTSTRAP: true,

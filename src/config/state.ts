@@ -8,7 +8,6 @@ type Timer = ReturnType<typeof setInterval> | undefined;
 export const state = {
   /** The landing screens in the order of the visits; the back key follows it. */
   HISTORY: [] as Landing[],
-  LOAD_COUNT: 0,
   /** Where a list was left; the screen that restores it empties it. */
   SCROLL_POSITION: "" as number | "",
 
@@ -19,7 +18,6 @@ export const state = {
   UPDATE_DIALOG_MESSAGE_COUNT: 0,
 
   // Start and sign-in.
-  ENABLE_SSO_LOGIN: "" as Flag,
   ASYNC_LOGIN_REQUIRED: "" as Flag,
   NETWORK_BOOTSTRAP: false,
   /** What the error page showed last: the screens opened from there lead back to it. */
@@ -54,18 +52,6 @@ export const state = {
   EVALUATION_MODE: "" as "" | "manual",
   /** Stays true once a quiz has run inside another screen. */
   QUIZ_EMBED: false,
-
-  // Set only by the generic screens of the platform layer.
-  /** The resource as which a quiz was opened. */
-  QUIZ_RESOURCE_PARAMS: "" as ResourceParams | "",
-  SOLUTION_EMBED: false,
-  SOLUTION_LANDSCAPE: false,
-  TEST_COLLECTION_MAX_ATTEMPTS: 0,
-  TEST_COLLECTION_USER_ATTEMPTS: 0,
-  SUBSCRIBED_CATEGORIES_VIEW_USED: false,
-  /** The number that a chapter was listed under. */
-  COURSE_INDEX: "",
-  TAB_SWIPED: false,
 
   // Pictures for the forum and the roll-number dialog: from the camera, from the gallery, and what for.
   IMAGEPATH: "",

@@ -18,7 +18,6 @@ export interface Variables {
   chosenClass: string;
   /** The groups that the class chooser lists. */
   APP_USER_GROUPS: string[];
-  selectedgroupid: string;
   activeProductType: "" | "test-series";
   activebatches: { batches: GroupRecord[] };
   contentGroups: GroupRecord[];
@@ -41,15 +40,12 @@ export interface Variables {
   devicelocation: string;
 
   // The subjects screen and the class chooser.
-  margin_set: boolean;
   classroomgroup: Flag;
   showtestcollectionforclassroomgroup: boolean;
   /** The class chooser goes on to the forum, or to the test collections. */
   renderForum: Flag;
   renderTestCollection: Flag;
-  test_preference: Flag;
   preferred_test_seen: Flag;
-  test_preferred_change_group: Flag;
 
   // Registration, until its last step sends them.
   /** JSON text. */
@@ -74,7 +70,6 @@ export interface Variables {
   AskAnExpert: Flag;
   ebookViewed: Flag;
   support_docs_list: Flag;
-  noOfEbooks: number;
   tab_view: "" | "quiz";
   /** "true" while a whole chapter is queued, without a notice for each file. */
   courseleveldownload: Flag;
