@@ -1,36 +1,41 @@
 import { readdirSync } from "node:fs";
 import { playwright } from "@vitest/browser-playwright";
-import type { Plugin } from "vite";
+import type { HtmlTagDescriptor, Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { sampleFiles } from "./device/vite.js";
 import { chromiumPath } from "./scripts/chromium.js";
 
 const pages = readdirSync("html").map((name) => `html/${name}`);
 
-/** Scripts come only from the app's own folder; portal, media, pictures and frames stay open. */
-const contentSecurityPolicy: Plugin = {
-  name: "content-security-policy",
-  apply: "build",
-  transformIndexHtml: () => [
-    {
-      tag: "meta",
-      attrs: {
-        "http-equiv": "Content-Security-Policy",
-        content: "script-src 'self'; worker-src 'self' blob:; object-src 'none'",
-      },
-      injectTo: "head-prepend",
-    },
-  ],
-};
+const tag = (name: string, attrs: Record<string, string>, children = ""): HtmlTagDescriptor => ({
+  tag: name,
+  attrs,
+  children,
+  injectTo: "head-prepend",
+});
 
-/** In the browser of a developer, the stand-in device takes the place of the app's native part. */
-const standInDevice: Plugin = {
-  name: "stand-in-device",
-  apply: "serve",
-  transformIndexHtml: (_html, { path }) =>
-    path.startsWith("/html/")
-      ? [{ tag: "script", attrs: { type: "module", src: "/device/start.ts" }, injectTo: "head-prepend" }]
-      : [],
+/**
+ * What all pages have in their head. Built pages take scripts only from the app's own folder, while portal, media,
+ * pictures and frames stay open. In a developer's browser the stand-in device takes the place of the native part.
+ */
+const pageHead: Plugin = {
+  name: "page-head",
+  transformIndexHtml(_html, { path, server }) {
+    if (!path.startsWith("/html/")) return [];
+    const content = "script-src 'self'; worker-src 'self' blob:; object-src 'none'";
+    return [
+      tag("meta", { charset: "utf-8" }),
+      ...(server ? [] : [tag("meta", { "http-equiv": "Content-Security-Policy", content })]),
+      tag("meta", {
+        name: "viewport",
+        content: "width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no",
+      }),
+      tag("title", {}, "Mavrin"),
+      tag("link", { rel: "icon", href: "data:," }),
+      tag("script", { src: "../config/settings.js" }),
+      ...(server ? [tag("script", { type: "module", src: "/device/start.ts" })] : []),
+    ];
+  },
 };
 
 /**
@@ -59,7 +64,7 @@ export default defineConfig({
   resolve: { conditions: ["module", "browser", "production"] },
   // Found only when its screen opens, it would load the page again.
   optimizeDeps: { include: ["video.js"] },
-  plugins: [contentSecurityPolicy, plainGlobals, standInDevice, sampleFiles],
+  plugins: [pageHead, plainGlobals, sampleFiles],
   build: {
     manifest: true,
     rolldownOptions: { input: pages, output: { assetFileNames } },

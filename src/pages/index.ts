@@ -1,4 +1,5 @@
 import "../styles/index.css";
+import { guard } from "../native/guard";
 import { start } from "../shell/start/start";
 
-start();
+guard("start", start)();

@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { NETWORK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { state } from "../../config/state";
@@ -33,7 +33,7 @@ const errorTemplate = (error: string) => html`
   <section class="notice" id="error_template_text_wrapper">
     ${icon(error === "proxyerror" ? "offline" : "warning")}
     <p id="error_template_text">${error === "proxyerror" ? NETWORK_ERROR : error}</p>
-    ${error === "proxyerror" && networkSettings}
+    ${error === "proxyerror" ? networkSettings : nothing}
   </section>`;
 
 const networkSettings = html`

@@ -1,0 +1,105 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { returning } from "../../screens/account/screens.fixture";
+import { openedPages } from "../entry/roads.fixture";
+import { handleBackClick } from "../frame/back";
+import { onAccessDenied } from "../session/denied";
+import { updateSessionUser } from "../session/session";
+import { start } from "./start";
+
+const { platform, phone } = device;
+const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+const address = location.href;
+
+async function startWith(query = ""): Promise<unknown[]> {
+  history.replaceState(null, "", `${location.pathname}?${query}`);
+  await start();
+  return loadView.mock.calls;
+}
+
+afterEach(() => history.replaceState(null, "", address));
+
+const signOnReturn = "uemail=student@example.com&upsid=1&umobile=9000000001&username=asha&first_name=Asha";
+
+test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
+  ["nobody has signed in", () => {}, "", ["SigninLanding"]],
+  ["nobody has signed in, with a sign-on site", () => phone.enableSignOn(true), "", ["SigninRedirect"]],
+  [
+    "the portal has refused the session",
+    () => returning({ loginRequiredOnline: true }),
+    "",
+    ["SigninLanding"],
+  ],
+  ["a known student", () => returning({}), "", ["AllSubjects"]],
+  ["today's test waits", () => waiting("todays_test_object"), "", ["TestCollection", "true"]],
+  ["a payment has ended", () => paid(), "", ["BuyNowEnrollment"]],
+  ["a return from a sign-on site that nobody left for", () => {}, signOnReturn, ["SigninRedirect"]],
+  [
+    "a social return without our time stamp",
+    () => {},
+    "email=student@example.com&timestamp=",
+    ["SigninLanding"],
+  ],
+])("%s", async (_, prepare, query, screen) => {
+  prepare();
+  expect(await startWith(query)).toEqual([screen]);
+});
+
+function waiting(property: string): void {
+  returning({});
+  platform.setProperty(property, "{}");
+}
+
+function paid(): void {
+  returning({});
+  platform.setPreference("buynowsuccess", "true");
+}
+
+test("our time stamp lets a social return in, once", async () => {
+  platform.setPreference("senttimestamp", "1700000000000");
+  const query = "email=student@example.com&timestamp=1700000000000";
+  expect(await startWith(query)).toEqual([["Signin"]]);
+  loadView.mockClear();
+  expect(await startWith(query)).toEqual([["SigninLanding"]]);
+});
+
+test("a session that the portal refuses ends with one notice at the sign-in of its kind", async () => {
+  returning({});
+  await startWith();
+  loadView.mockClear();
+  onAccessDenied();
+  onAccessDenied();
+  expect(device.calls("showMessage").map(({ values }) => values)).toEqual([["Please Signin to continue"]]);
+  expect(loadView.mock.calls).toEqual([["Signin"]]);
+
+  updateSessionUser({ loginRequiredOnline: false });
+  platform.setPreference("ssoLogin", "true");
+  onAccessDenied();
+  await vi.waitFor(() => expect(openedPages().at(-1)).toContain("/user/login"));
+
+  updateSessionUser({ loginRequiredOnline: false });
+  device.setOnline(false);
+  expect(onAccessDenied()).toBe("Internet is required.");
+});
+
+test("the back key closes one thing at a time, then leaves the screen", async () => {
+  await startWith();
+  const onBack = vi.spyOn(CONTROLLER, "onBack").mockImplementation(() => {});
+  window.alert("A message");
+  const dialog = () => document.getElementById("alert_dialog");
+  expect(dialog()).not.toBeNull();
+  handleBackClick();
+  expect(dialog()).toBeNull();
+  expect(onBack).not.toHaveBeenCalled();
+  handleBackClick();
+  expect(onBack).toHaveBeenCalledOnce();
+
+  const notice = document.createElement("div");
+  notice.className = "block_user_dialog";
+  document.body.append(notice);
+  handleBackClick();
+  notice.remove();
+  expect(onBack).toHaveBeenCalledOnce();
+  onBack.mockRestore();
+});
