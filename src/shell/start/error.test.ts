@@ -7,7 +7,7 @@ test.each([
   ["proxyerror", NETWORK_ERROR, 1],
 ])("the error %s is shown as text", async (error, text, buttons) => {
   await open("Error", error);
-  const content = document.getElementById("content_wrapper");
-  expect(content?.innerText.split("\n")[0]).toBe(text);
-  expect(content?.querySelectorAll("button")).toHaveLength(buttons);
+  const shown = (id: string) => document.getElementById(id);
+  expect(shown("error_template_text")?.textContent).toBe(text);
+  expect(shown("content_wrapper")?.querySelectorAll("button")).toHaveLength(buttons);
 });
