@@ -1,9 +1,8 @@
 import { OBJECT_GROUP } from "../../config/constants";
-import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform, stringify } from "../../native";
 import type { Group, Product } from "../../services/records";
-import { saveRecord } from "../../services/store";
+import { saveGroup } from "../../services/savecatalogue";
 import { isLiveClass } from "./productrule";
 
 /**
@@ -27,9 +26,11 @@ export async function getUserGroupsFromDatabase(
 
 async function fetchGroups(groups: Group[]): Promise<string[]> {
   for (const group of groups) {
-    const short = { ...group, description: undefined, parent: undefined };
-    saveRecord(OBJECT_GROUP, group.nid, settings.LIMIT_BOOTSTRAP ? short : group);
-    await CONTROLLER.getService("Bootstrap").downloadAllCategories(group.nid);
+    saveGroup(group);
+    if (await CONTROLLER.getService("Bootstrap").downloadAllCategories(group.nid)) continue;
+    // Else the next sign-in would take the class for one that is on the device.
+    platform.removeObject(OBJECT_GROUP, group.nid);
+    throw new Error(`The content of ${group.title} did not come`);
   }
   const nids = groups.map(({ nid }) => nid);
   noteDatabase(nids);
