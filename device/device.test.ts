@@ -17,7 +17,7 @@ test("a turned device resizes the window", async () => {
   const { innerWidth: width, innerHeight: height } = window;
   platform.setDeviceOrientation("portrait");
   platform.setDeviceOrientation("landscape");
-  await vi.waitFor(() => expect(resized).toHaveBeenCalled());
+  await expect.poll(() => resized).toHaveBeenCalled();
   expect([window.innerWidth, window.innerHeight]).toEqual([height, width]);
   platform.setDeviceOrientation("portrait");
   expect([window.innerWidth, window.innerHeight]).toEqual([width, height]);
@@ -40,14 +40,12 @@ test("the portal answers at once or later, and not at all without network", asyn
   expect(JSON.parse(platform.makeHttpGetCall("/api/gettime")).status).toBe(200);
   task("reply");
   expect(reply).not.toHaveBeenCalled();
-  await vi.waitFor(() =>
-    expect(reply).toHaveBeenCalledWith({ status: 200, data: expect.stringContaining("time") }),
-  );
+  await expect.poll(() => reply).toHaveBeenCalledWith({ status: 200, data: expect.stringContaining("time") });
 
   device.setOnline(false);
   expect(platform.makeHttpGetCall("/api/gettime")).toBe("");
   task("reply");
-  await vi.waitFor(() => expect(reply).toHaveBeenLastCalledWith({ status: 400, data: "" }));
+  await expect.poll(() => reply).toHaveBeenLastCalledWith({ status: 400, data: "" });
   expect(device.calls("makeAsyncTaskCall")).toHaveLength(2);
 });
 

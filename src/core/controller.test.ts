@@ -36,7 +36,7 @@ const screen = (key: string, Base = Screen) =>
     override key = key;
   };
 const at = async (Class: new () => View) => Class;
-const active = (key: string) => vi.waitFor(() => expect(controller.activeViewName).toBe(key));
+const active = (key: string) => expect.poll(() => controller.activeViewName).toBe(key);
 
 beforeEach(() => {
   log.length = 0;
@@ -84,7 +84,7 @@ test("an unknown key or a failing render is logged, opens nothing and frees the 
   await active("A");
   loadView("Unknown");
   loadView("Broken");
-  await vi.waitFor(() => expect(error).toHaveBeenCalledTimes(2));
+  await expect.poll(() => error).toHaveBeenCalledTimes(2);
   expect(error.mock.lastCall?.[0]).toBe("Exception thrown while loading the view no data");
   expect(device.calls("closeProgressBar")).toHaveLength(2);
   expect(controller.activeViewName).toBe("A");
@@ -134,7 +134,7 @@ test("child views are new each time and never active; a kept one stays the same"
   loadChildView("Child", (child) => children.push(child));
   loadChildView("Child", (child) => children.push(child));
   expect(children).toEqual([]);
-  await vi.waitFor(() => expect(children).toHaveLength(2));
+  await expect.poll(() => children).toHaveLength(2);
   expect(children[0]).not.toBe(children[1]);
   expect(getView("Child")).toBe(getView("Child"));
   expect(controller.activeViewName).toBe("A");

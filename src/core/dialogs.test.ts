@@ -102,7 +102,7 @@ test("the page beneath a dialog is out of reach, also a new one; what lies above
 
   corvane_dialog_show("Hello");
   replaceWrappers();
-  await vi.waitFor(() => expect(document.getElementById("wrapper")?.inert).toBe(true));
+  await expect.poll(() => document.getElementById("wrapper")?.inert).toBe(true);
   closeDialog();
   expect(document.getElementById("wrapper")?.inert).toBe(false);
 });
@@ -143,14 +143,14 @@ test("a solution covers the page once it is drawn, and closing it turns the devi
   panel?.addEventListener("dialogclose", closed);
   expect(isCovered()).toBe(false);
   panel?.append("The lecture", document.createElement("video"));
-  await vi.waitFor(() => expect(isCovered()).toBe(true));
+  await expect.poll(() => isCovered()).toBe(true);
 
   await button("Close").click();
   expect(closed).toHaveBeenCalledOnce();
   expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
   expect(isCovered()).toBe(false);
   expect(turned()).toBe(1);
-  await vi.waitFor(() => expect(device.calls("setStatusAndNavigationBar").at(-1)?.values).toEqual([true]));
+  await expect.poll(() => device.calls("setStatusAndNavigationBar").at(-1)?.values).toEqual([true]);
 
   expect(backFromSolution(true)).toBe("");
   await expect.element(button("Buy Now")).toBeVisible();

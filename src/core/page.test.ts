@@ -47,7 +47,7 @@ test("work goes on once the window has its shape, and not after its screen has g
   turnTo("landscape", later);
   gone.abort();
   expect(later).not.toHaveBeenCalled();
-  await vi.waitFor(() => expect(later).toHaveBeenCalledTimes(1));
+  await expect.poll(() => later).toHaveBeenCalledTimes(1);
 
   await new Promise<void>((then) => turnTo("portrait", then));
   expect(later).toHaveBeenCalledTimes(1);

@@ -28,8 +28,7 @@ async function open(playerUrl: Record<string, string>, time = 0, lecture: Lectur
   return showPlayer(container, lecture, { playerId: "lecture", playerUrl, poster: "" }, time);
 }
 
-const reaches = (seconds: number) =>
-  vi.waitFor(() => expect(PlayerManager.getTime()).toBeGreaterThan(seconds), 5000);
+const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
 
 afterEach(() => {
   PlayerManager.currPlayer?.hPlayer.dispose();
@@ -43,6 +42,8 @@ test("a stream plays only signed, and a change of its resolution keeps position 
   const { hPlayer } = await open(streams, 20);
   await reaches(20.2);
   expect(hPlayer.videoHeight()).toBe(480);
+  // The controls may have gone by now; a touch brings them back.
+  hPlayer.userActive(true);
   await page.getByLabelText("Speed").selectOptions("2×");
   PlayerManager.pauseVideo();
   const position = PlayerManager.getTime() ?? 0;
@@ -62,7 +63,7 @@ test("a file plays on through a turn of the device; skips and speed count what w
   expect(page.getByLabelText("Resolution").query()).toBeNull();
   await reaches(0.5);
   device.platform.setDeviceOrientation("landscape");
-  await vi.waitFor(() => expect(hPlayer.el().clientWidth).toBe(740));
+  await expect.poll(() => hPlayer.el().clientWidth).toBe(740);
   hPlayer.playbackRate(2);
   await userEvent.click(page.getByLabelText("Forward 10 seconds"));
   await reaches(11);
@@ -134,7 +135,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
   await expect.element(button).not.toBeVisible();
 
   PlayerManager.seekVideo(59.5);
-  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce(), 3000);
+  await expect.poll(() => finished).toHaveBeenCalledOnce();
   expect(offered).toEqual(["1", "2"]);
 });
 
@@ -154,7 +155,7 @@ test("a solution plays over a lecture, which then goes on where it was", async (
     { playerId: "solution", playerUrl: file, poster: "" },
     59.8,
   );
-  await vi.waitFor(() => expect(solution.hPlayer.ended()).toBe(true), 3000);
+  await expect.poll(() => solution.hPlayer.ended()).toBe(true);
   solution.hPlayer.dispose();
   expect(PlayerManager.getTime()).toBeUndefined();
   giveBack();

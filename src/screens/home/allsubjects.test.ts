@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { device } from "../../../device/test";
 import { VIEWCONFIG } from "../../config/screens";
 import { SERVICECONFIG } from "../../config/services";
@@ -16,6 +16,8 @@ const MEDICAL = "233758";
 const JEE = "218151";
 const { platform, store } = device;
 
+CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+
 beforeEach(async () => {
   window.SETTINGS = {};
   closeDialog();
@@ -26,14 +28,13 @@ beforeEach(async () => {
   CONTROLLER.setVariable("chosenClass", "");
   device.signIn();
   restoreSessionUser();
-  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
   await CONTROLLER.loadServices("ContentUtils", "Settings", "User");
 });
 
 /** The next screen that is on display, once what opens over it by itself has opened too. */
 async function settled() {
   const { activeView } = CONTROLLER;
-  await vi.waitFor(() => expect(CONTROLLER.activeView).not.toBe(activeView));
+  await expect.poll(() => CONTROLLER.activeView).not.toBe(activeView);
   await new Promise((resolve) => setTimeout(resolve, 50));
   return CONTROLLER.activeViewName;
 }
@@ -144,7 +145,7 @@ test("subjects show as soon as the content has been built", async () => {
   expect(text("#learn_select_subject")).toBe("Your subjects are on their way.");
   for (const nid of subjects) store.addRelation("group", MEDICAL, "subject", nid);
   platform.setBootstrapStatus("completed");
-  await vi.waitFor(() => expect(titles()).toHaveLength(4), 3000);
+  await expect.poll(() => titles()).toHaveLength(4);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import "../../styles/index.css";
@@ -20,9 +20,8 @@ const place = { catid: "2726", groupid: MEDICAL, courseid: "3121" };
 const COULOMB = { ...place, chapterid: "41211", resourceid: "521211" };
 const FIELD = { ...place, chapterid: "41212", resourceid: "511212" };
 
-const isOpen = (key: ScreenKey) => vi.waitFor(() => expect(CONTROLLER.activeViewName).toBe(key));
-const reaches = (seconds: number) =>
-  vi.waitFor(() => expect(PlayerManager.getTime()).toBeGreaterThan(seconds), 5000);
+const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);
+const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
 const title = () => document.getElementById("title-overlay-inner")?.textContent;
 const isUpright = () => innerWidth < innerHeight;
 
@@ -42,7 +41,7 @@ function secondsPlayed(): number {
 const sent = <T>(name: string) => device.calls(name).map(({ values }) => JSON.parse(String(values[0])) as T);
 const viewings = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
 /** An entry opens half a second after a lecture. */
-const writes = (entries: number) => vi.waitFor(() => expect(viewings()).toHaveLength(entries), 5000);
+const writes = (entries: number) => expect.poll(() => viewings()).toHaveLength(entries);
 
 beforeEach(async () => {
   resetAllCachedConstants();
@@ -88,7 +87,7 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
   await play();
   await writes(1);
   await userEvent.click(page.getByLabelText("Next"));
-  await vi.waitFor(() => expect(title()).toBe("Electric Field Lines"));
+  await expect.poll(() => title()).toBe("Electric Field Lines");
   await writes(3);
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41212");
   expect(viewings().map(({ resourceid, endtime }) => [resourceid, endtime !== "0"])).toEqual([
@@ -111,12 +110,12 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
   expect([title(), PlayerManager.isPlaying(), viewings().length]).toEqual(["Electric Field Lines", false, 3]);
   press("Ok");
   PlayerManager.playVideo();
-  await vi.waitFor(() => expect(PlayerManager.isPlaying()).toBe(true));
+  await expect.poll(() => PlayerManager.isPlaying()).toBe(true);
   expect(PlayerManager.currPlayer).toBe(currPlayer);
 
   // The button of the media notification.
   Reflect.get(window, "PlayerManager").prevVideo();
-  await vi.waitFor(() => expect(title()).toBe("Coulomb's Law: Solved Examples"));
+  await expect.poll(() => title()).toBe("Coulomb's Law: Solved Examples");
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41211");
 });
 
@@ -149,7 +148,7 @@ test("notes on one second stay together, and one opens the lecture there", async
 test("after a preview the student hears how to get the rest, then what to do next", async () => {
   CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
   await play({ duration: 59 });
-  await vi.waitFor(() => expect(message()).toContain("Watch all videos"), 5000);
+  await expect.poll(() => message()).toContain("Watch all videos");
   handleBackClick();
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");
@@ -163,9 +162,9 @@ test("a solution over a lecture gives it back, with its entry", async () => {
   const viewing = state.OBJECT_VIDEO_DETAILS;
   showSolutionDialog("content");
   await play({ ...FIELD, solution_embed: true, solutionDuration: 59 });
-  await vi.waitFor(() => expect(PlayerManager.currPlayer).not.toBe(currPlayer));
+  await expect.poll(() => PlayerManager.currPlayer).not.toBe(currPlayer);
   expect(document.querySelector(".solution_embed_wrapper video")).not.toBeNull();
-  await vi.waitFor(() => expect(PlayerManager.currPlayer).toBe(currPlayer), 5000);
+  await expect.poll(() => PlayerManager.currPlayer).toBe(currPlayer);
   expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
   expect([state.OBJECT_VIDEO_DETAILS, viewings().length]).toEqual([viewing, 3]);
   expect(isUpright()).toBe(false);

@@ -20,7 +20,7 @@ const { platform } = device;
 
 const loadView = vi.spyOn(CONTROLLER, "loadView");
 const element = (selector: string) => document.querySelector<HTMLElement>(selector);
-const isOpen = (key: ScreenKey) => vi.waitFor(() => expect(CONTROLLER.activeViewName).toBe(key));
+const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);
 
 async function open(key: "Category" | "Course", id: string): Promise<void> {
   CONTROLLER.activeViewName = "";
@@ -51,7 +51,7 @@ test("a subject's chapters with their counts and the share that was viewed", asy
   const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
   const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 2 Assignment[s]";
   expect(row()).toBe(text);
-  await vi.waitFor(() => expect(row()).toBe(`${text} 33%`));
+  await expect.poll(() => row()).toBe(`${text} 33%`);
 });
 
 test("a chapter on another memory card opens once that card is inserted", async () => {
@@ -76,7 +76,7 @@ test("a chapter that holds nothing says so and stays shut", async () => {
   for (const type of ["topic", "book"]) device.store.removeRelationOfType("chapter", CHAPTER, type);
   await open("Category", PHYSICS);
   element(`#course_detail_wrapper_${CHAPTER}`)?.click();
-  await vi.waitFor(() => expect(message()).toBe("There are no topics under this chapter"));
+  await expect.poll(() => message()).toBe("There are no topics under this chapter");
   expect(loadView).not.toHaveBeenCalled();
   expect(element(".opening")).toBeNull();
 });
@@ -134,7 +134,7 @@ test.each<[ProductType, refuse: () => void, string]>([
   refuse();
   for (const selector of [`#topic_title_wrapper_${LECTURE} .resource`, ".video_image_wrapper"]) {
     element(selector)?.click();
-    await vi.waitFor(() => expect(message()).toBe(reason));
+    await expect.poll(() => message()).toBe(reason);
     closeDialog();
   }
   expect(loadView).not.toHaveBeenCalled();

@@ -16,11 +16,12 @@ export const JEE = "218151";
 const { platform } = device;
 const open = vi.spyOn(navigation, "open").mockImplementation(() => {});
 
+CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+
 beforeEach(async () => {
   vi.clearAllMocks();
   closeDialog();
   setSessionUser("");
-  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
   await CONTROLLER.loadServices("Settings", "Sync", "User");
 });
 

@@ -29,6 +29,6 @@ test("the app is reset only after a yes, and then starts as a new one", async ()
   tap("Reset App");
   expect(device.calls("deleteDatabase")).toHaveLength(0);
   tap("Ok");
-  await vi.waitFor(() => expect(open).toHaveBeenCalledExactlyOnceWith("index.html"));
+  await expect.poll(() => open).toHaveBeenCalledExactlyOnceWith("index.html");
   expect(device.platform.getObjectProperty("currentuser", 1, "content")).toBe("");
 });

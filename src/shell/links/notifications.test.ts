@@ -18,7 +18,7 @@ async function startApp() {
   CONTROLLER.activeViewName = "";
   loadView.mockClear();
   await start();
-  await vi.waitFor(() => expect(CONTROLLER.activeViewName).toBe(loadView.mock.lastCall?.[0]));
+  await expect.poll(() => CONTROLLER.activeViewName === opened()?.[0]).toBe(true);
 }
 
 const tap = (notification: object) =>
@@ -63,7 +63,7 @@ test.each<[NotificationTarget, unknown[]]>([
 ])("a tapped notification starts the app with its target: %o", async (target, screen) => {
   tap({ nid: "1", c_type: "action", group: `${MEDICAL},${JEE}`, ...target });
   await startApp();
-  await vi.waitFor(() => expect([opened(), CONTROLLER.activeViewName]).toEqual([screen, screen[0]]));
+  await expect.poll(() => [opened(), CONTROLLER.activeViewName]).toEqual([screen, screen[0]]);
   expect(platform.getPreference("pendingNotification")).toBe("");
 });
 
@@ -72,7 +72,7 @@ test("a notification of another group of the student opens once its content is t
   const target = { action_type: "course", action_data: { courseid: CHAPTER, tid: PHYSICS, cat_id: PHYSICS } };
   tap({ nid: "1", c_type: "action", group: `999,${JEE}`, ...target });
   await startApp();
-  await vi.waitFor(() => expect(openedPages()).toEqual(["index.html?ftl=true"]));
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect([platform.getPreference("chosenDbGroup"), CONTROLLER.activeViewName]).toEqual([
     JEE,
     "Notifications",
@@ -102,7 +102,7 @@ test.each([
   device.setOnline(false);
   tap(notification);
   await startApp();
-  await vi.waitFor(() => expect([CONTROLLER.activeViewName, message()]).toEqual(["Notifications", text]));
+  await expect.poll(() => [CONTROLLER.activeViewName, message()]).toEqual(["Notifications", text]);
 });
 
 test("whoever has to sign in first finds the notification afterwards", async () => {

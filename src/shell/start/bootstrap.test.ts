@@ -21,7 +21,7 @@ async function bootstrap(groups: string[]) {
   storeSessionUser({ ...student, groups });
   opened.mockClear();
   CONTROLLER.loadView("Bootstrap");
-  await vi.waitFor(() => expect(opened).toHaveBeenCalled(), { timeout: 10_000 });
+  await expect.poll(() => opened).toHaveBeenCalled();
   expect(opened).toHaveBeenCalledOnce();
   return opened.mock.lastCall?.[0];
 }

@@ -76,7 +76,7 @@ test("a session that the portal refuses ends with one notice at the sign-in of i
   updateSessionUser({ loginRequiredOnline: false });
   platform.setPreference("ssoLogin", "true");
   onAccessDenied();
-  await vi.waitFor(() => expect(openedPages().at(-1)).toContain("/user/login"));
+  await expect.poll(() => openedPages().at(-1)).toContain("/user/login");
 
   updateSessionUser({ loginRequiredOnline: false });
   device.setOnline(false);
