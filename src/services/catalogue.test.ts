@@ -6,6 +6,7 @@ import { resetAllCachedConstants } from "./cache";
 import { MobileCategoryService } from "./category";
 import { MobileCourseService } from "./course";
 import { MobileGroupService } from "./group";
+import { saveCatalogue } from "./savecatalogue";
 
 const category = new MobileCategoryService();
 const course = new MobileCourseService();
@@ -58,6 +59,12 @@ test("a count covers the subject or one chapter, and only the group's records", 
   expect(category.getEbookCount("10", "", "1")).toBe(2);
   expect(category.getEbookCount("10", "20", "1")).toBe(1);
   expect(course.getEbookCount("10", "20", "")).toBe(2);
+});
+
+test("an entry without an id among the portal's subjects is left out", () => {
+  const physics = { nid: "10", title: "Physics", chapter: [] };
+  saveCatalogue("1", [{ ...physics, nid: "" }, physics]);
+  expect(category.getCategoriesForGroup("1")).toEqual({ subject: [physics] });
 });
 
 test("the portal's groups are kept for the student, a failed fetch is not", () => {

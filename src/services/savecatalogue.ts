@@ -43,6 +43,8 @@ export function saveCatalogue(groupid: string, subjects: Tree[]): void {
       saveRecord(type, tree.nid, record);
     }
   };
-  save(OBJECT_CATEGORY, subjects);
+  // The portal's list may hold entries that are no subjects.
+  const real = subjects.filter(({ nid }) => nid);
+  save(OBJECT_CATEGORY, real);
   resetAllCachedConstants();
 }
