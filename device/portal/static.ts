@@ -1,4 +1,33 @@
+import type { BannerFile, ClassFile } from "../../src/services/user";
 import type { Routes } from "./routes";
+
+const streams = ["JEE(Main)", "Medical"];
+
+const banners: BannerFile = {
+  classes: [
+    {
+      "Class XII": streams.map((stream) => ({
+        stream,
+        bannersdata: [
+          { banner: "notifications.png", type: "internal", link: "notifications" },
+          { banner: "offers.png", type: "external", link: "shop.example.com/offers" },
+          { banner: "support.png", type: "call", link: "" },
+        ],
+      })),
+    },
+  ],
+};
+
+const solutions: ClassFile<{ solutions: { type: string; link: string } }> = {
+  classes: [
+    {
+      "Class XII": streams.map((stream) => ({
+        stream,
+        solutions: { type: "external", link: "https://static.example.com/solution/tests.html" },
+      })),
+    },
+  ],
+};
 
 /** Files of the static server that the app reads. */
 export const staticFiles: Routes = {
@@ -9,6 +38,8 @@ export const staticFiles: Routes = {
       new_app_url: "https://www.example.com/app",
     },
   ],
+  "/banner/bannersjson.json": () => [200, banners],
+  "/solution/kivro_solution.json": () => [200, solutions],
   "/app_version/android/version_android.json": () => [200, { save_roll_no_for_sku: [] }],
   "/social_share/messages.json": () => [
     200,
