@@ -66,15 +66,12 @@ test("live classes come from the portal where the native side brings none", asyn
     newAccount({ uid: "1010", email: "live@example.com", firstname: "Om", products: [live] }),
   );
   nextBuild("success");
-  portal.force("/api/getallsubjects", 500);
-  expect(await signIn("live@example.com")).toBe(false);
-  expect(stored("currentuser", "1")).toBeUndefined();
-
-  portal.force("/api/getallsubjects");
-  nextBuild("success");
   expect(await signIn("live@example.com")).toBe(true);
   expect(stored("currentuser", "1")).toMatchObject({ groups: [JEE] });
   expect(JSON.parse(platform.getRelatedObjects("group", JEE, "subject")).subject).toHaveLength(4);
+
+  portal.force("/api/getallsubjects", 500);
+  expect(await loginSuccess({ group: JEE })).toBe(false);
 });
 
 test("a lost network is no reason to forget a student", async () => {

@@ -1,4 +1,3 @@
-import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform, stringify } from "../../native";
 import type { Group, Product } from "../../services/records";
@@ -27,10 +26,8 @@ export async function getUserGroupsFromDatabase(
 async function fetchGroups(groups: Group[]): Promise<string[]> {
   for (const group of groups) {
     saveGroup(group);
-    if (await CONTROLLER.getService("Bootstrap").downloadAllCategories(group.nid)) continue;
-    // Else the next sign-in would take the class for one that is on the device.
-    platform.removeObject(OBJECT_GROUP, group.nid);
-    throw new Error(`The content of ${group.title} did not come`);
+    const isThere = await CONTROLLER.getService("Bootstrap").downloadAllCategories(group.nid);
+    if (!isThere) throw new Error(`The content of ${group.title} did not come`);
   }
   const nids = groups.map(({ nid }) => nid);
   noteDatabase(nids);
