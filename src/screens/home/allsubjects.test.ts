@@ -148,6 +148,16 @@ test("subjects show as soon as the content has been built", async () => {
   await expect.poll(() => titles()).toHaveLength(4);
 });
 
+test("subjects that came while the student was elsewhere are not missed", async () => {
+  store.removeRelation("group", MEDICAL, "subject", "2727");
+  platform.setBootstrapStatus("started");
+  await land();
+  store.addRelation("group", MEDICAL, "subject", "2727");
+  platform.setBootstrapStatus("completed");
+  await land();
+  expect(titles()).toHaveLength(4);
+});
+
 test.each([
   ["", true, "Submit Application Number"],
   ["2", true, "Submit Application Number"],

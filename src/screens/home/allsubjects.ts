@@ -1,7 +1,7 @@
 import { settings } from "../../config/settings";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
-import { client, platform, stringify } from "../../native";
+import { client, platform } from "../../native";
 import { isAudioSubject } from "../../services/audiosubject";
 import { resetAllCachedConstants } from "../../services/cache";
 import { checkWatchedHours } from "../../shell/access/watchhours";
@@ -14,7 +14,7 @@ import type { Landing } from "../../shell/frame/visits";
 import { getGroupsWithCategories } from "../../shell/session/groups";
 import { switchGroup } from "../../shell/session/groupswitch";
 import { setUserProductType } from "../../shell/session/product";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../shell/session/session";
+import { OBJECT_USER_ID } from "../../shell/session/session";
 import { getUserFullName } from "../../shell/session/user";
 import { categories } from "./allsubjects.templates";
 import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
@@ -23,6 +23,9 @@ import { mayOpenPapers } from "./previouspapers";
 import { getSubjectInfo, type SubjectInfo } from "./subjects";
 import { openSubjectsMenu } from "./subjectsmenu";
 import "./allsubjects.css";
+
+/** Whether content was still coming when subjects were last drawn: what has been read since may lack some of it. */
+let isBuilding = false;
 
 /** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
 export class AllSubjectsView extends MavrinView<[mode?: string]> {
@@ -71,18 +74,17 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     CONTROLLER.setVariable("activecourseid", "");
     CONTROLLER.setVariable("previousView", "AllSubjects");
     platform.setPreference("question_break_clicked", "false");
-    // The sign-in screen finds them there.
-    platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   }
 
   private renderSubjects(): void {
+    if (isBuilding) resetAllCachedConstants();
+    isBuilding = platform.getBootstrapStatus() === "started";
     const groups = heldGroups();
     const nid = activateGroup(groups);
     const groups_json = groupChoices();
     const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
     const isAudio = this.#place === "AudioPrep";
     const subjects = getGroupsWithCategories(nid).subject.filter((s) => isAudioSubject(s) === isAudio);
-    const isBuilding = platform.getBootstrapStatus() === "started";
     const content = categories({
       subject: getSubjectInfo(subjects, nid),
       isComing: isBuilding && !subjects.length,
@@ -102,7 +104,6 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     const stop = this.every(2000, () => {
       if (platform.getBootstrapStatus() === "started") return;
       stop();
-      resetAllCachedConstants();
       this.renderSubjects();
     });
   }
