@@ -1,4 +1,5 @@
 import { OBJECT_CATEGORY, OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";
+import { state } from "../../config/state";
 import {
   DEFAULT_SUB_COLOR,
   DEFAULT_SUB_IMG,
@@ -39,6 +40,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
     askForRating("category");
     client.showProgressBar("Loading...");
     CONTROLLER.setVariable("activecatid", catid);
+    state.SCROLL_POSITION = "";
     const subject = readRecord<Subject>(OBJECT_CATEGORY, catid) ?? { nid: catid, tid: "", title: "" };
     const { chapter } = this.#category.getCoursesForCategory(catid, this.#groupid);
     const lockOf = chapterLocks(subject);
@@ -63,7 +65,6 @@ export class CategoryView extends MavrinView<[catid: string]> {
     if (!wrapper || !title) return;
     const color = SUBJECT_BACKGROUND_COLORS_MAP[catid] ?? SUBJECT_COLORS_MAP[catid] ?? DEFAULT_SUB_COLOR;
     wrapper.style.setProperty("--subject", color);
-    wrapper.scrollTop = 0;
     const show = ([entry]: IntersectionObserverEntry[]) =>
       document.getElementById("title_wrapper")?.classList.toggle("shown", !entry?.isIntersecting);
     const watch = new IntersectionObserver(show, { root: wrapper, rootMargin: "-56px 0px 0px" });

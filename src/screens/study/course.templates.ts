@@ -57,6 +57,9 @@ const bookmark = ({ nid }: ContentItem) => html`
     <span class="bookmark_img bookmark_${nid}">${icon("bookmark")}</span>
   </button>`;
 
+export const offlinePart = (reason: string) =>
+  html`<section class="notice">${icon("offline")}<p>${reason}</p></section>`;
+
 interface CardData extends Pick<LastSeen, "resource"> {
   poster: string;
   /** How much of the lecture was played, in per cent. */
@@ -64,13 +67,14 @@ interface CardData extends Pick<LastSeen, "resource"> {
   mayRate: boolean;
   /** "1" when the student likes it. */
   status?: VideoFeedback["status"];
-  open: () => void;
+  open: (button: Element) => void;
 }
 
 /** The lecture to go on with. */
 export const lastseencard = ({ resource, poster, played, mayRate, status, open }: CardData) => html`
   <article class="card last_seen">
-    <button type="button" class="video_image_wrapper" aria-label="Play ${resource.title}" @click=${open}>
+    <button type="button" class="video_image_wrapper" aria-label="Play ${resource.title}"
+      @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
       <img class="player_image" src=${poster} alt="" @error=${removeImage} />
       <span class="play_icon">${icon("play")}</span>
       ${played ? html`<span class="played" style="width: ${played}%"></span>` : nothing}

@@ -17,7 +17,7 @@ import { requireInternet } from "../../shell/frame/online";
 import { productsFor } from "../../shell/session/productrule";
 import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../shell/session/session";
 import { comingPart } from "./coming";
-import { chapter, lastseencard, markTab, tabbar, viewcount } from "./course.templates";
+import { chapter, lastseencard, markTab, offlinePart, tabbar, viewcount } from "./course.templates";
 import { openResource, setMediaTitles } from "./lecture";
 import { askForRating } from "./rating";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
@@ -73,22 +73,21 @@ export class CourseView extends MavrinView<[courseid: string]> {
     this.after(3000, () => showDownloads(topics));
     client.closeProgressBar();
 
-    if (opens === "videos") markTab(opens);
-    else this.openList(opens);
+    markTab("videos");
+    if (opens !== "videos") this.openList(opens);
     if (take("AskAnExpert")) this.renderForum();
   }
 
   /** The list stands where the student left it for a lecture. */
   protected override setCustomStyles(): void {
-    const position = state.SCROLL_POSITION;
+    if (state.SCROLL_POSITION === "") return;
+    document.getElementById("chapter_content_wrapper")?.classList.add("measured");
+    document.getElementById("wrapper")?.scrollTo(0, state.SCROLL_POSITION);
     state.SCROLL_POSITION = "";
-    document.getElementById("chapter_content_wrapper")?.classList.toggle("measured", position !== "");
-    document.getElementById("wrapper")?.scrollTo(0, Number(position));
   }
 
   override onBack(): void {
     CONTROLLER.setVariable("tab_view", "");
-    state.SCROLL_POSITION = "";
     CONTROLLER.loadView("Category", this.#catid);
     CONTROLLER.setVariable("activecourseid", "");
   }
@@ -122,7 +121,8 @@ export class CourseView extends MavrinView<[courseid: string]> {
       played: getVideoPercentageCount(position, Number(resource.duration)),
       mayRate,
       status: feedback?.status,
-      open: () => openResource({ ...this.paramsFor(chapterid, resource.nid), chapterTitle }),
+      open: (button) =>
+        this.openLecture({ ...this.paramsFor(chapterid, resource.nid), chapterTitle }, button),
     });
   }
 
@@ -138,9 +138,13 @@ export class CourseView extends MavrinView<[courseid: string]> {
   private onResourceClick(topic: TopicItem, item: ContentItem, button: Element): void {
     trackClick("Learn_Screen_Video", "Learn Screen", "Learn_Video");
     setMediaTitles(topic.content, item);
+    this.openLecture(this.paramsFor(topic.nid, item.nid), button);
+  }
+
+  private openLecture(params: ResourceParams, button: Element): void {
     button.classList.add("opening");
     this.after(0, () => {
-      const isOpening = openResource(this.paramsFor(topic.nid, item.nid));
+      const isOpening = openResource(params);
       if (isOpening) state.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
       else button.classList.remove("opening");
     });
@@ -159,7 +163,11 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
   private onEbookClick(): void {
     if (USER_PRODUCT_TYPE === "online" && !platform.getNetworkState()) {
-      return corvane_dialog_show("Internet is required to view ebooks");
+      const reason = "Internet is required to view ebooks";
+      // A chapter without lectures has nothing else to show.
+      const list = document.getElementById("chapter_content_wrapper");
+      if (list && !list.childElementCount) this.renderTemplate(offlinePart(reason), list);
+      return corvane_dialog_show(reason);
     }
     if (!this.#course.getEbooksForCourse(this.#courseid).book.length) {
       return corvane_dialog_show(`There are no eBooks under this ${OBJECT_COURSE}`);
@@ -175,6 +183,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
   }
 
   private onSupportDocsClick(): void {
+    markTab("documents");
     CONTROLLER.setVariable("support_docs_list", "true");
     CONTROLLER.loadView("SupportDocsList");
   }

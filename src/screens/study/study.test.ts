@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import "../../styles/index.css";
 import { memoryCard } from "../../../device/content/card";
 import type { ScreenKey } from "../../config/screens";
+import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
@@ -119,6 +121,7 @@ test("the card goes on with the lecture seen last", async () => {
   await open("Course", CHAPTER);
   loadView.mockImplementationOnce(() => {});
   element(".video_image_wrapper")?.click();
+  await vi.waitFor(() => expect(loadView).toHaveBeenCalled());
   expect(loadView).toHaveBeenCalledExactlyOnceWith(
     "Resource",
     expect.objectContaining({ chapterid: TOPIC, resourceid: LECTURE, chapterTitle: "Electric Field Lines" }),
@@ -139,6 +142,45 @@ test.each<[ProductType, refuse: () => void, string]>([
   }
   expect(loadView).not.toHaveBeenCalled();
   expect(element(".opening")).toBeNull();
+});
+
+test.each([".video_image_wrapper", `#topic_title_wrapper_${LECTURE} .resource`])(
+  "two quick taps on %s open one lecture",
+  async (selector) => {
+    await open("Course", CHAPTER);
+    await userEvent.dblClick(element(selector) ?? document.body);
+    await isOpen("Resource");
+    expect(loadView).toHaveBeenCalledOnce();
+  },
+);
+
+test("the place in one chapter's list is none in another's", async () => {
+  await open("Course", CHAPTER);
+  element("#wrapper")?.scrollTo(0, 400);
+  element(`#topic_title_wrapper_${LECTURE} .resource`)?.click();
+  await isOpen("Resource");
+  await open("Category", PHYSICS);
+  await open("Course", "3122");
+  expect(element("#wrapper")?.scrollTop).toBe(0);
+});
+
+test("back from the forum leads to the chapter that it was opened from", async () => {
+  state.HISTORY = ["AllSubjects"];
+  await open("Course", CHAPTER);
+  element("#forum_image")?.click();
+  await isOpen("AskAnExpert");
+  handleBackClick();
+  await isOpen("Course");
+});
+
+test("books alone, which need the network: the chapter says so", async () => {
+  device.store.removeRelationOfType("chapter", CHAPTER, "topic");
+  setProductType("online");
+  device.setOnline(false);
+  await open("Course", CHAPTER);
+  expect(message()).toBe("Internet is required to view ebooks");
+  closeDialog();
+  expect(element("#chapter_content_wrapper")?.textContent.trim()).toBe("Internet is required to view ebooks");
 });
 
 test("a chapter without lectures opens on its books, and back leads to the chapters", async () => {

@@ -70,6 +70,11 @@ export function openLanding(place: Landing): void {
 
 /** Back on a landing screen walks the places visited before. */
 export function leaveLanding(from: Landing): void {
+  const courseid = CONTROLLER.getVariable("activecourseid");
+  // The chapter that the forum was opened from.
+  if (from === "AskAnExpert" && state.HISTORY.length === 1 && courseid) {
+    return CONTROLLER.loadView("Course", courseid);
+  }
   const { history, place } = stepBack(state.HISTORY, from, platform.getNetworkState());
   state.HISTORY = history;
   if (place) openLanding(place);
