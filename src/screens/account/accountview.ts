@@ -1,6 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
+import { pause } from "../../core/pause";
 import { client } from "../../native";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { bindMakeCallClick } from "../../shell/frame/support";
@@ -10,6 +11,8 @@ import "./account.css";
 
 /** Base of the screens that lead into the app: they have no header and no footer, and most hold a form. */
 export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P> {
+  #isLoading = false;
+
   protected override renderHeader(): void {
     for (const id of ["header_wrapper", "footer_wrapper"]) document.getElementById(id)?.replaceChildren();
   }
@@ -32,13 +35,19 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
       <form novalidate @submit=${onSubmit}>${fields}${errorArea}<button class="button">${label}</button></form>`;
   }
 
-  /** Waits until the progress indicator shows: the page may stand still during what follows. */
-  protected whileLoading(milliseconds: number, run: () => unknown): void {
+  /** Waits until the progress indicator shows: the page may stand still during what follows. A second tap is lost. */
+  protected async whileLoading(milliseconds: number, run: () => unknown): Promise<void> {
+    if (this.#isLoading) return;
+    this.#isLoading = true;
     client.showProgressBar("Loading...");
-    this.after(milliseconds, async () => {
-      await run();
+    await pause(milliseconds);
+    try {
+      // The student may have gone back meanwhile.
+      if (!this.life.aborted) await run();
+    } finally {
       client.closeProgressBar();
-    });
+      this.#isLoading = false;
+    }
   }
 
   /** Tells what is wrong with a field, right below it. */

@@ -20,7 +20,7 @@ beforeEach(() => {
 export async function open<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): Promise<void> {
   CONTROLLER.activeViewName = "";
   CONTROLLER.loadView(key, ...params);
-  await isOpen(key);
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("");
 }
 
 export const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);

@@ -1,8 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { pause } from "../../core/pause";
 import { vouchForSignin } from "../../shell/entry/entry";
-import { JEE, openedPages, stored } from "../../shell/entry/roads.fixture";
+import { JEE, openedPages, press, stored } from "../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../shell/frame/back";
 import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session/session";
 import { setUserData } from "../../shell/session/userdata";
 import { isOpen, isShown, open, returning, submit } from "./screens.fixture";
@@ -16,6 +19,24 @@ test("from an empty device to the start page", async () => {
   await signIn(student, "student");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ email: student });
+});
+
+test("a second tap signs nobody in twice, and who goes back at once isn't kept waiting", async () => {
+  const answered = vi.spyOn(CONTROLLER.getService("User"), "loginUser");
+  await open("SigninLanding");
+  await open("Signin");
+  await page.getByLabelText("Email").fill(student);
+  await page.getByLabelText("Password").fill("wrong");
+  press("SIGN IN");
+  press("SIGN IN");
+  await isShown("Your user ID and password do not match");
+  await pause(400);
+  expect(answered).toHaveBeenCalledOnce();
+
+  press("SIGN IN");
+  handleBackClick();
+  await isOpen("SigninLanding");
+  await expect.element(page.getByText("Loading...")).not.toBeInTheDocument();
 });
 
 test.each([
