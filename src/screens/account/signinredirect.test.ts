@@ -4,7 +4,8 @@ import { NO_USER_GROUPS } from "../../config/messages";
 import { onSignOnReturn } from "../../shell/entry/entry";
 import { message, openedPages, press } from "../../shell/entry/roads.fixture";
 import { setSsoUsername } from "../../shell/entry/signon";
-import { isShown, open } from "./screens.fixture";
+import { onAccessDenied } from "../../shell/session/denied";
+import { isShown, open, returning } from "./screens.fixture";
 
 const { platform } = device;
 const site = expect.stringMatching(/\/user\/login\?.*username=&/);
@@ -38,6 +39,17 @@ test("why a sign-in failed stands there until the student goes on, also after th
   press("support");
   expect(device.calls("makeCall")).toHaveLength(1);
   expect(openedPages()).toEqual([]);
+  press("SIGN-IN");
+  await expect.poll(openedPages).toEqual([site]);
+});
+
+test("whom the portal has shut out can try again where the site doesn't answer", async () => {
+  returning({ sso_username: "asha" });
+  platform.setPreference("ssoLogin", "true");
+  vi.spyOn(window, "fetch").mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  onAccessDenied();
+  await isShown("SIGN-IN");
+  expect(message()).toBe("Something went wrong, please try again later");
   press("SIGN-IN");
   await expect.poll(openedPages).toEqual([site]);
 });

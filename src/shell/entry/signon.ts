@@ -39,15 +39,23 @@ export function takeSignOnReturn(): boolean {
   return expected;
 }
 
-/** Ends the session on the sign-on site, if there is one that we know of, and goes to its sign-in page. */
-export async function ssoLogout(username?: string): Promise<void> {
+/**
+ * Ends the session on the sign-on site, if there is one that we know of, and goes to its sign-in page. False where
+ * the site doesn't end it: the student has been told, and stays.
+ */
+export async function ssoLogout(username?: string): Promise<boolean> {
   const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
-  if (!known) return leaveForSignOn(username);
-  client.showProgressBar("Loading...");
-  const { ok, answer } = await askSignOnSite("/api/cognitologout", { username: known });
-  client.closeProgressBar();
-  if (ok) leaveForSignOn(username);
-  else corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
+  if (known) {
+    client.showProgressBar("Loading...");
+    const { ok, answer } = await askSignOnSite("/api/cognitologout", { username: known });
+    client.closeProgressBar();
+    if (!ok) {
+      corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
+      return false;
+    }
+  }
+  leaveForSignOn(username);
+  return true;
 }
 
 /** A request with the institute's account, which only the page can send: the native side takes no headers. */

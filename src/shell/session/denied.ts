@@ -23,8 +23,9 @@ export function onAccessDenied(): false | typeof INTERNET_ERROR {
   return false;
 }
 
-function openSignin(): void {
+async function openSignin(): Promise<void> {
   if (platform.getPreference("socialLogin") === "true") CONTROLLER.loadView("SigninLanding");
-  else if (platform.getPreference("ssoLogin") === "true") ssoLogout();
-  else CONTROLLER.loadView("Signin");
+  else if (platform.getPreference("ssoLogin") !== "true") CONTROLLER.loadView("Signin");
+  // The page is empty by now: who can't leave it needs a screen to try again from.
+  else if (!(await ssoLogout())) CONTROLLER.loadView("SigninRedirect", { error_msg: USER_LOGOUT_ERROR });
 }
