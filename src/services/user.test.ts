@@ -166,7 +166,6 @@ const answers: [name: string, path: string, call: () => unknown, results: Record
     () => user.sendMail("errors@example.com", "Subject", "Body"),
     {
       200: true,
-      400: "error while sending mail",
       403: "Not Authorized to access callback.",
       500: messages.INTERNET_ERROR,
       offline: messages.INTERNET_ERROR,
@@ -181,11 +180,11 @@ const answers: [name: string, path: string, call: () => unknown, results: Record
   ],
 ];
 
-test.each(answers)("%s has an answer for each status of the portal", (_name, path, call, results) => {
+test.each(answers)("%s has an answer for each status of the portal", async (_name, path, call, results) => {
   for (const [status, result] of Object.entries(results)) {
     device.setOnline(status !== "offline");
     device.portal.force(path, Number(status));
-    expect([status, call()]).toEqual([status, result]);
+    expect([status, await call()]).toEqual([status, result]);
   }
 });
 

@@ -145,10 +145,11 @@ export class MobileUserService extends AccountService {
     return { batches };
   }
 
-  /** Recipients are separated by commas; the body is markup. */
-  sendMail(to: string, subject: string, body: string) {
+  /** Recipients are separated by commas; the body is markup. The page doesn't stand still for it. */
+  async sendMail(to: string, subject: string, body: string) {
     const query = { auth: settings.AUTH_ENABLED };
-    return resultOf(makeHttpPostCall("/api/send/custom/mail", query, { to, subject, body }), {
+    const mail = { to, subject, body };
+    return resultOf(await makeAsyncTaskCall("post", "/api/send/custom/mail", query, mail), {
       200: true,
       400: "error while sending mail",
       403: "Not Authorized to access callback.",

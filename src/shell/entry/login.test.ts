@@ -56,7 +56,9 @@ test.each([
   fail();
   expect(await signIn(email)).toBe(false);
   expect(message()).toContain(text);
-  expect(reports()).toEqual([expect.stringMatching(`^Login Error : .*${report}`)]);
+  expect(reports().map(({ subject }) => subject)).toEqual([
+    expect.stringMatching(`^Login Error : .*${report}`),
+  ]);
   expect([OBJECT_USER_DATA, stored("currentuser", "1"), openedPages()]).toEqual(["", undefined, []]);
 });
 
@@ -86,8 +88,7 @@ test("a lost network is no reason to forget a student", async () => {
 test("a report holds texts of others as text", () => {
   const applicant = { username: "<img src=x>", phone: "9111111111" };
   loginOrRegisterErrorMail("Registration", html`Call <button>support</button> & wait`, applicant);
-  const [call] = device.calls("makeHttpPostCall");
-  expect(JSON.parse(decodeURIComponent(String(call?.values[1]))).body).toBe(
+  expect(reports()[0]?.body).toBe(
     "Username : &lt;img src=x&gt;,<br> Email : &lt;img src=x&gt;,<br> Mobile :9111111111,<br>  Error :Call support &amp; wait",
   );
 });

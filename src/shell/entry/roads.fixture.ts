@@ -36,12 +36,13 @@ export const press = (label: string) =>
 export const stored = (type: string, id: string) =>
   parse<object>(platform.getObjectProperty(type, id, "content"));
 
-/** The subjects of the reports that went to the institute. */
+/** The reports that went to the institute. */
 export const reports = () =>
   device
-    .calls("makeHttpPostCall")
-    .filter(({ values: [url] }) => String(url).includes("/api/send/custom/mail"))
-    .map(({ values: [, body] }) => JSON.parse(decodeURIComponent(String(body))).subject);
+    .calls("makeAsyncTaskCall")
+    .map(({ values: [task] }) => JSON.parse(String(task)))
+    .filter(({ url }) => url.includes("/api/send/custom/mail"))
+    .map(({ data }): { subject: string; body: string } => JSON.parse(decodeURIComponent(data)));
 
 /** The next build of a database ends like this, and brings nothing. */
 export function nextBuild(bootstrap_status: "success" | "error"): void {
