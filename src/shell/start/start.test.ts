@@ -56,6 +56,16 @@ function paid(): void {
   platform.setPreference("buynowsuccess", "true");
 }
 
+test("what a start opens keeps its progress indicator", async () => {
+  returning({});
+  const lecture = { course: "3121", category: "41212", video: "511212" };
+  const notification = { c_type: "action", action_type: "video", action_data: lecture };
+  platform.setPreference("pendingNotification", JSON.stringify(notification));
+  await startWith();
+  expect(device.calls().findLast(({ name }) => name.endsWith("ProgressBar"))?.name).toBe("showProgressBar");
+  await expect.poll(() => loadView.mock.lastCall?.[0]).toBe("Resource");
+});
+
 test("our time stamp lets a social return in, once", async () => {
   platform.setPreference("senttimestamp", "1700000000000");
   const query = "email=student@example.com&timestamp=1700000000000";

@@ -33,6 +33,9 @@ export async function preparePage(): Promise<void> {
 /** The start page: finds out who is signed in and opens the first screen. */
 export async function start(): Promise<void> {
   await preparePage();
+  // The page before this one may have left them open. What opens now may need its own.
+  client.closeProgressBar();
+  client.removeDialog();
   generateSeverClientOffset();
   if (!onLaunchAppByURL()) {
     const query = extractQueryParam();
@@ -40,9 +43,6 @@ export async function start(): Promise<void> {
     else signIn(query);
   }
   noteAppUpdate();
-  // The page before this one may have left them open.
-  client.closeProgressBar();
-  client.removeDialog();
 }
 
 function signIn(query: StartQuery): void {
