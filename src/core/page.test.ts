@@ -54,3 +54,10 @@ test("work goes on once the window has its shape, and not after its screen has g
   expect(never).not.toHaveBeenCalled();
   vi.restoreAllMocks();
 });
+
+test("a window that can't turn doesn't keep the student waiting", async () => {
+  vi.spyOn(device.platform, "setDeviceOrientation").mockImplementation(() => {});
+  await new Promise<void>((then) => turnTo("landscape", then));
+  expect(matchMedia("(orientation: portrait)").matches).toBe(true);
+  vi.restoreAllMocks();
+});
