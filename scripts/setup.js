@@ -11,8 +11,9 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync("package-lo
 }
 
 if (process.argv.includes("--browser") && !chromiumPath()) {
+  // Systems that descend from it may lack the package.
   const isDebian =
-    existsSync("/etc/os-release") && /\bdebian\b/i.test(readFileSync("/etc/os-release", "utf8"));
+    existsSync("/etc/os-release") && /^ID=debian$/m.test(readFileSync("/etc/os-release", "utf8"));
   if (isDebian && process.getuid?.() === 0)
     run("apt-get update -q && apt-get install -yq --no-install-recommends chromium");
   else run("npx playwright install chromium");
