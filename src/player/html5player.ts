@@ -59,7 +59,8 @@ export class Html5Player {
     });
     this.hPlayer.poster(poster);
     this.#controls.className = "player_controls";
-    this.hPlayer.el().append(this.#controls);
+    // As a component, they stay as long as a finger is on them.
+    this.hPlayer.addChild("component", { el: this.#controls });
 
     this.#renditions = renditionsOf(playerUrl);
     const wanted = platform.getPreference(RESOLUTION) || PLAYER_DEFAULT_RESOLUTION;
