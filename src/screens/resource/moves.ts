@@ -11,8 +11,15 @@ import { endMessage, playlist } from "./playlist";
 /** Opens the next lecture (1) or the previous one (-1). */
 export type Move = (step: 1 | -1, isNotification?: boolean) => void;
 
-/** The ways on from a lecture, which the media notification names. None from one that its topic doesn't list. */
+/**
+ * The ways on from a lecture, which the media notification names. None from one that its topic doesn't list; from a
+ * bookmark all lead back to the others.
+ */
 export function movesFrom(params: ResourceParams, record: Resource): Move | undefined {
+  if (params.mode === "bookmark") {
+    setMediaTitles([record], record);
+    return () => CONTROLLER.onBack();
+  }
   const { catid, groupid, courseid, chapterid, resourceid } = params;
   const { topic } = CONTROLLER.getService("Course").getChaptersForCourse(courseid);
   const contentOf = (nid: string) => CONTROLLER.getService("Chapter").getResourcesForChapter(nid).content;
@@ -36,6 +43,8 @@ export function movesFrom(params: ResourceParams, record: Resource): Move | unde
 export function playNextLesson(move: Move): void {
   CONTROLLER.setVariable("audioprep_next", true);
   move(1, platform.getPreference("isAppMinimized") === "true");
+  // After the last one nobody has asked for it.
+  CONTROLLER.setVariable("audioprep_next", false);
 }
 
 function reportEnd(step: 1 | -1, isNotification: boolean): void {

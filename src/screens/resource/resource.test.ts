@@ -52,6 +52,7 @@ beforeEach(async () => {
   for (const nid of ["511211", "521211", "511212"]) device.files.put(nid, `v1-${nid}`);
   CONTROLLER.setVariable("activegroupid", MEDICAL);
   CONTROLLER.setVariable("activecatid", "2726");
+  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
   CONTROLLER.loadView("Course", "3121");
   await isOpen("Course");
 });
@@ -170,6 +171,25 @@ test("a solution over a lecture gives it back, with its entry", async () => {
   expect(isUpright()).toBe(false);
   PlayerManager.playVideo();
   await reaches(0.8);
+});
+
+test("a solution that can't play leaves nothing over the quiz but the reason", async () => {
+  setProductType("online");
+  device.setOnline(false);
+  showSolutionDialog("content");
+  await play({ solution_embed: true, solutionDuration: 5 });
+  await expect.poll(message).toBe("Internet connectivity is required to view this content");
+  expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
+  expect(CONTROLLER.activeViewName).toBe("Course");
+});
+
+test("an audio lesson that is bookmarked ends among the bookmarks", async () => {
+  CONTROLLER.setVariable("bookmark_view", "bookmark");
+  CONTROLLER.setVariable("audioPrep", true);
+  await play({ mode: "bookmark", duration: 59 });
+  await isOpen("Bookmarks");
+  expect(CONTROLLER.getVariable("audioPrep")).toBe(false);
+  expect(CONTROLLER.getVariable("audioprep_next")).toBe(false);
 });
 
 test("a notification takes over from a lecture", async () => {

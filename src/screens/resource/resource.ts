@@ -2,7 +2,7 @@ import { UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE } from "../../config/messages";
 import { state } from "../../config/state";
 import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
-import { backFromSolution } from "../../core/dialogs";
+import { backFromSolution, closeLayer } from "../../core/dialogs";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/records";
@@ -66,6 +66,8 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   override onBack(): void {
     // The device may be turning already.
     if (this.life.aborted) return;
+    // The gate has turned to the audio lessons for a bookmark on one.
+    if (CONTROLLER.getVariable("bookmark_view") === "bookmark") CONTROLLER.setVariable("audioPrep", false);
     this.end();
     leaveLecture(openWayBack);
   }
@@ -80,11 +82,14 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   /** Plays in the layer that the quiz has opened. The quiz stays the active screen. */
   private async renderSolution(params: ResourceParams): Promise<void> {
     const { activeView, activeViewName } = CONTROLLER;
-    this.after(0, () => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
     const layer = document.querySelector(".solution_embed_wrapper");
-    if (layer) this.listen(layer, "dialogclose", () => this.end());
+    if (!layer) return;
+    this.listen(layer, "dialogclose", () => this.end());
     const lecture = findLecture(params);
-    if (!lecture || !(await play(params, lecture, ".solution_embed_wrapper", this.life))) return;
+    // Else the back key would first close a layer that nobody sees.
+    if (!lecture) return closeLayer(layer);
+    if (!(await play(params, lecture, ".solution_embed_wrapper", this.life))) return;
     PlayerManager.addEvent("finish", () => backFromSolution());
   }
 
