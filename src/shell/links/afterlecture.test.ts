@@ -5,7 +5,8 @@ import { showTests } from "./afterlecture";
 test("from a lecture, which has taken the whole page, the student comes back to where it was chosen", () => {
   const opened: unknown[] = [];
   vi.spyOn(CONTROLLER, "loadView").mockImplementation((...screen) => {
-    opened.push([...screen, document.getElementById("content_wrapper") !== null]);
+    const hasPage = document.getElementById("content_wrapper") !== null;
+    opened.push([...screen, hasPage, CONTROLLER.getVariable("taketest")]);
   });
   CONTROLLER.setVariable("activecourseid", "3121");
   CONTROLLER.setVariable("bookmark_view", "bookmark");
@@ -14,8 +15,7 @@ test("from a lecture, which has taken the whole page, the student comes back to 
     showTests();
   }
   expect(opened).toEqual([
-    ["Bookmarks", true],
-    ["Course", "3121", true],
+    ["Bookmarks", true, ""],
+    ["Course", "3121", true, "true"],
   ]);
-  expect(CONTROLLER.getVariable("taketest")).toBe("true");
 });

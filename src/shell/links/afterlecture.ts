@@ -13,8 +13,10 @@ export function loadCourseView(): void {
   leaveLecture(() => {
     const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
     forgetTraces();
-    if (isBookmark) CONTROLLER.loadView("Bookmarks");
-    else CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
+    if (!isBookmark) return CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
+    // Else the next chapter, however much later, would open what was asked for here.
+    for (const wish of ["AskAnExpert", "taketest"] as const) CONTROLLER.setVariable(wish, "");
+    CONTROLLER.loadView("Bookmarks");
   });
 }
 
