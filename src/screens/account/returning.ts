@@ -1,11 +1,17 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
+import { platform } from "../../native";
 import type { UserRecord } from "../../shell/session/session";
 
 /** The student of this device, where they have to sign in again before the app opens. */
 export function returningUser(): UserRecord | undefined {
   const user = CONTROLLER.getService("Settings").getLastLoggedinUser();
   return user && (user.loginRequiredOnline || user.loginRequiredOffline) ? user : undefined;
+}
+
+/** Whether that student has only the form. Who came through a social network comes back by the same button. */
+export function needsForm(): boolean {
+  return returningUser() !== undefined && platform.getPreference("socialLogin") !== "true";
 }
 
 /** The name by which that student signs in. */

@@ -6,6 +6,7 @@ import { pause } from "../../core/pause";
 import { vouchForSignin } from "../../shell/entry/entry";
 import { JEE, openedPages, press, stored } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
+import { onAccessDenied } from "../../shell/session/denied";
 import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session/session";
 import { setUserData } from "../../shell/session/userdata";
 import { isOpen, isShown, open, returning, submit } from "./screens.fixture";
@@ -79,6 +80,20 @@ test("whom the portal has shut out comes back to the subjects, with the password
   expect(password).toBe(platform.getMD5String("student"));
   expect(session).toMatchObject({ email: student, groups: ["233758", "218151"], loginRequiredOnline: false });
   expect(openedPages()).toEqual([]);
+});
+
+test("whom the portal shuts out can use the form at once, and leave it by the way they came", async () => {
+  returning({});
+  onAccessDenied();
+  await isShown("LOGIN");
+  await expect.element(page.getByText("Loading...")).not.toBeInTheDocument();
+  handleBackClick();
+  expect(device.calls("closeApplication")).toHaveLength(1);
+
+  platform.setPreference("socialLogin", "true");
+  handleBackClick();
+  await isOpen("SigninLanding");
+  expect(device.calls("closeApplication")).toHaveLength(1);
 });
 
 test("who has been checked elsewhere needs no form, once", async () => {

@@ -12,7 +12,7 @@ import { reloadStartPage } from "../../shell/start/startpage";
 import { AccountView } from "./accountview";
 import { field, passwordField } from "./fields";
 import { registerFoot, signinPage } from "./frame";
-import { isInstitutesName, returningUser, signinName } from "./returning";
+import { isInstitutesName, needsForm, returningUser, signinName } from "./returning";
 import { type Entries, findProblem } from "./rules";
 import { termsLine } from "./terms";
 
@@ -34,7 +34,7 @@ export class SigninView extends AccountView {
   }
 
   override onBack(): void {
-    if (returningUser()) platform.closeApplication();
+    if (needsForm()) platform.closeApplication();
     // By then the keyboard has gone.
     else this.after(200, () => CONTROLLER.loadView("SigninLanding"));
   }

@@ -8,15 +8,13 @@ import { AccountView } from "./accountview";
 import { errorArea } from "./fields";
 import { registerFoot, signinPage } from "./frame";
 import { helpSlider, isHelpDue } from "./helpslider";
-import { returningUser } from "./returning";
+import { needsForm } from "./returning";
 import { termsLine } from "./terms";
 
 /** The ways into the app, for those who are not signed in. */
 export class SigninLandingView extends AccountView<[error?: string]> {
   protected override renderContent(error = ""): void {
-    // Who came through a social network comes back by the same button.
-    const isSocial = platform.getPreference("socialLogin") === "true";
-    if (!error && !isSocial && returningUser()) return CONTROLLER.loadView("Signin");
+    if (!error && needsForm()) return CONTROLLER.loadView("Signin");
     const draw = () => this.renderLanding(error);
     if (isHelpDue()) this.renderTemplate(html`${helpSlider(draw)}`, "content_wrapper");
     else draw();

@@ -2,7 +2,7 @@ import { INTERNET_ERROR, USER_LOGOUT_ERROR } from "../../config/messages";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/orientation";
-import { replaceBody } from "../../core/page";
+import { replaceWrappers } from "../../core/page";
 import { client, platform } from "../../native";
 import { ssoLogout } from "../entry/signon";
 import { OBJECT_USER_DATA, updateSessionUser } from "./session";
@@ -18,7 +18,7 @@ export function onAccessDenied(): false | typeof INTERNET_ERROR {
   clearInterval(state.QUIZ_TIMER);
   updateSessionUser({ loginRequiredOnline: true });
   platform.showMessage(USER_LOGOUT_ERROR);
-  replaceBody();
+  replaceWrappers();
   turnTo("portrait", openSignin);
   return false;
 }
