@@ -5,7 +5,7 @@ import { OBJECT_USER_DATA } from "../shell/session/session";
 import { preparePage } from "../shell/start/start";
 import { openPage } from "../shell/start/startpage";
 
-client.showDialog();
 await preparePage();
+client.showDialog();
 if (platform.getBootstrapStatus() !== "completed" && OBJECT_USER_DATA) CONTROLLER.loadView("Bootstrap");
 else openPage("index");

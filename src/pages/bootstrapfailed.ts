@@ -1,9 +1,7 @@
 import "../styles/index.css";
 import { CONTROLLER } from "../core/controller";
 import { extractQueryParam } from "../core/text";
-import { client } from "../native";
 import { preparePage } from "../shell/start/start";
 
 await preparePage();
-client.removeDialog();
 CONTROLLER.loadView("BootstrapFailed", extractQueryParam().classname ?? "");

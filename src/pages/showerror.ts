@@ -1,9 +1,8 @@
 import "../styles/index.css";
+import { ERROR_MESSAGE } from "../config/messages";
 import { CONTROLLER } from "../core/controller";
 import { extractQueryParam } from "../core/text";
-import { client } from "../native";
 import { preparePage } from "../shell/start/start";
 
 await preparePage();
-CONTROLLER.loadView("Error", extractQueryParam().error ?? "");
-client.removeDialog();
+CONTROLLER.loadView("Error", extractQueryParam().error || ERROR_MESSAGE);

@@ -28,14 +28,14 @@ export async function preparePage(): Promise<void> {
   CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
   restoreSessionUser();
   await CONTROLLER.loadServices("User", "Settings", "ContentUtils");
+  // The page before this one may have left them open, and both block every tap.
+  client.closeProgressBar();
+  client.removeDialog();
 }
 
 /** The start page: finds out who is signed in and opens the first screen. */
 export async function start(): Promise<void> {
   await preparePage();
-  // The page before this one may have left them open. What opens now may need its own.
-  client.closeProgressBar();
-  client.removeDialog();
   generateSeverClientOffset();
   if (!onLaunchAppByURL()) {
     const query = extractQueryParam();
