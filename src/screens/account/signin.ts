@@ -128,6 +128,8 @@ export class SigninView extends AccountView {
 
   /** Those who came without the form find it behind the message; the sign-on site's have a screen of their own. */
   private showFailure(text: Text): void {
+    // Live classes take a while to load: the student may be on another screen by now.
+    if (this.life.aborted) return showEntryError(text);
     const hasForm = document.getElementById("userid") !== null;
     if (!hasForm && platform.getPreference("ssoLogin") === "true") return showEntryError(text);
     if (!hasForm) this.renderForm();
