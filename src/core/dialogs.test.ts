@@ -143,7 +143,7 @@ test("a solution covers the page once it is drawn, and closing it turns the devi
   panel?.addEventListener("dialogclose", closed);
   expect(isCovered()).toBe(false);
   panel?.append("The lecture", document.createElement("video"));
-  await expect.poll(() => isCovered()).toBe(true);
+  await expect.poll(isCovered).toBe(true);
 
   await button("Close").click();
   expect(closed).toHaveBeenCalledOnce();

@@ -43,7 +43,7 @@ test("what the inserted card holds opens, the rest says why it doesn't", async (
   for (const item of ["", "41"]) {
     closeDialog();
     expect(checkSdCardCompatibility("21", "10", item, "content")).toBe(false);
-    await expect.poll(() => dialog()).toContain("You have not bought this part");
+    await expect.poll(dialog).toContain("You have not bought this part");
   }
 
   setProductType("hybrid");

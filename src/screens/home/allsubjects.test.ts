@@ -145,7 +145,7 @@ test("subjects show as soon as the content has been built", async () => {
   expect(text("#learn_select_subject")).toBe("Your subjects are on their way.");
   for (const nid of subjects) store.addRelation("group", MEDICAL, "subject", nid);
   platform.setBootstrapStatus("completed");
-  await expect.poll(() => titles()).toHaveLength(4);
+  await expect.poll(titles).toHaveLength(4);
 });
 
 test("subjects that came while the student was elsewhere are not missed", async () => {

@@ -41,7 +41,7 @@ function secondsPlayed(): number {
 const sent = <T>(name: string) => device.calls(name).map(({ values }) => JSON.parse(String(values[0])) as T);
 const viewings = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
 /** An entry opens half a second after a lecture. */
-const writes = (entries: number) => expect.poll(() => viewings()).toHaveLength(entries);
+const writes = (entries: number) => expect.poll(viewings).toHaveLength(entries);
 
 beforeEach(async () => {
   resetAllCachedConstants();
@@ -88,7 +88,7 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
   await play();
   await writes(1);
   await userEvent.click(page.getByLabelText("Next"));
-  await expect.poll(() => title()).toBe("Electric Field Lines");
+  await expect.poll(title).toBe("Electric Field Lines");
   await writes(3);
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41212");
   expect(viewings().map(({ resourceid, endtime }) => [resourceid, endtime !== "0"])).toEqual([
@@ -116,7 +116,7 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
 
   // The button of the media notification.
   Reflect.get(window, "PlayerManager").prevVideo();
-  await expect.poll(() => title()).toBe("Coulomb's Law: Solved Examples");
+  await expect.poll(title).toBe("Coulomb's Law: Solved Examples");
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41211");
 });
 
@@ -149,7 +149,7 @@ test("notes on one second stay together, and one opens the lecture there", async
 test("after a preview the student hears how to get the rest, then what to do next", async () => {
   CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
   await play({ duration: 59 });
-  await expect.poll(() => message()).toContain("Watch all videos");
+  await expect.poll(message).toContain("Watch all videos");
   handleBackClick();
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");

@@ -53,7 +53,7 @@ test("a subject's chapters with their counts and the share that was viewed", asy
   const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
   const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 2 Assignment[s]";
   expect(row()).toBe(text);
-  await expect.poll(() => row()).toBe(`${text} 33%`);
+  await expect.poll(row).toBe(`${text} 33%`);
 });
 
 test("a chapter on another memory card opens once that card is inserted", async () => {
@@ -78,7 +78,7 @@ test("a chapter that holds nothing says so and stays shut", async () => {
   for (const type of ["topic", "book"]) device.store.removeRelationOfType("chapter", CHAPTER, type);
   await open("Category", PHYSICS);
   element(`#course_detail_wrapper_${CHAPTER}`)?.click();
-  await expect.poll(() => message()).toBe("There are no topics under this chapter");
+  await expect.poll(message).toBe("There are no topics under this chapter");
   expect(loadView).not.toHaveBeenCalled();
   expect(element(".opening")).toBeNull();
 });
@@ -137,7 +137,7 @@ test.each<[ProductType, refuse: () => void, string]>([
   refuse();
   for (const selector of [`#topic_title_wrapper_${LECTURE} .resource`, ".video_image_wrapper"]) {
     element(selector)?.click();
-    await expect.poll(() => message()).toBe(reason);
+    await expect.poll(message).toBe(reason);
     closeDialog();
   }
   expect(loadView).not.toHaveBeenCalled();
