@@ -49,11 +49,15 @@ test("a returning student goes on to the form, but not one of a social network, 
   await isShown("or");
 });
 
-test("a social network asks, and its student gets in", async () => {
+test("a social network asks, and its student gets in, but not to a new account when the portal is silent", async () => {
   await open("SigninLanding");
   await tap("Google");
   expect(device.calls("loginToSocialNetwork")).toMatchObject([{ values: ["google"] }]);
   expect(platform.getPreference("loginsource")).toBe("google");
+  device.portal.force("/api/isuserexist", 500);
+  onSocialLoginSuccess("student@example.com");
+  await isShown("Something went wrong, please try again later");
+  device.portal.force("/api/isuserexist");
   onSocialLoginSuccess("student@example.com");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
 });

@@ -8,6 +8,8 @@ import { onAccessDenied } from "../../shell/session/denied";
 import { isShown, open, returning } from "./screens.fixture";
 
 const { platform } = device;
+const uemail = "student@example.com";
+const student = { uemail, upsid: "1001", umobile: "9000000001", username: uemail, first_name: "Asha" };
 const site = expect.stringMatching(/\/user\/login\?.*username=&/);
 
 beforeEach(() => {
@@ -21,9 +23,15 @@ beforeEach(() => {
 test("the student leaves for the sign-on site, comes back and gets in", async () => {
   await open("SigninRedirect");
   expect(openedPages()).toEqual([site]);
-  const uemail = "student@example.com";
-  onSignOnReturn({ uemail, upsid: "1001", umobile: "9000000001", username: uemail, first_name: "Asha" });
+  onSignOnReturn(student);
   await expect.poll(openedPages).toEqual([site, "index.html?ftl=true"]);
+});
+
+test("a student who comes back while the portal is silent is not led to register again", async () => {
+  await open("SigninRedirect");
+  device.portal.force("/api/isuserexist", 500);
+  onSignOnReturn(student);
+  await isShown("Something went wrong, please try again later");
 });
 
 test("who wants to sign up comes to that page", async () => {

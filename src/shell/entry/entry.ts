@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE } from "../../config/messages";
+import { ERROR_MESSAGE, USER_EXIST_CHECK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
@@ -34,8 +34,9 @@ export function onSocialLoginSuccess(email: string): void {
   } else {
     platform.setPreference("socialLogin", "true");
     platform.setPreference("emailid", email);
-    if (!hasAccount(email)) CONTROLLER.loadView("SigninCompleteProfile");
-    else if (!enter(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
+    const isKnown = hasAccount(email);
+    if (isKnown === false) CONTROLLER.loadView("SigninCompleteProfile");
+    else if (!isKnown || !enter(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   }
   client.closeProgressBar();
 }
@@ -60,8 +61,9 @@ export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }:
   setSsoUsername(username);
   platform.setProperty("sso_username", username);
   platform.setPreference("ssoLogin", "true");
-  if (hasAccount(uemail)) {
-    if (!enter(uemail)) CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
+  const isKnown = hasAccount(uemail);
+  if (isKnown !== false) {
+    if (!isKnown || !enter(uemail)) CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
     return;
   }
 
@@ -78,9 +80,11 @@ export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }:
   CONTROLLER.loadView("Class");
 }
 
-function hasAccount(email: string): boolean {
+/** Nothing when the portal doesn't tell: a student with an account must not be led to register again. */
+function hasAccount(email: string): boolean | undefined {
   const user = { username: email, ignore_phone_number: "true" } as const;
-  return CONTROLLER.getService("User").doesUserExist(user) === 409;
+  const answer = CONTROLLER.getService("User").doesUserExist(user);
+  return answer === undefined || answer === USER_EXIST_CHECK_ERROR ? undefined : answer === 409;
 }
 
 /** Opens the session on the portal and takes the student as ours; the sign-in screen does the rest. */
