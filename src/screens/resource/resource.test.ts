@@ -53,6 +53,7 @@ beforeEach(async () => {
   CONTROLLER.setVariable("activegroupid", MEDICAL);
   CONTROLLER.setVariable("activecatid", "2726");
   CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
+  CONTROLLER.setVariable("audioPrep", false);
   CONTROLLER.loadView("Course", "3121");
   await isOpen("Course");
 });
@@ -190,6 +191,15 @@ test("an audio lesson that is bookmarked ends among the bookmarks", async () => 
   await isOpen("Bookmarks");
   expect(CONTROLLER.getVariable("audioPrep")).toBe(false);
   expect(CONTROLLER.getVariable("audioprep_next")).toBe(false);
+});
+
+test("audio lessons that end with the network say why", async () => {
+  CONTROLLER.setVariable("audioPrep", true);
+  device.setOnline(false);
+  await play({ ...FIELD, duration: 59 });
+  await isOpen("Resource");
+  await isOpen("Course");
+  expect(message()).toBe("Internet is required.");
 });
 
 test("a notification takes over from a lecture", async () => {

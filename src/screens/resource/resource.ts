@@ -8,7 +8,7 @@ import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { openMenu } from "../../shell/frame/rightmenu";
+import { closeMenu, openMenu } from "../../shell/frame/rightmenu";
 import { openWayBack } from "../../shell/frame/wayback";
 import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
 import { findLecture } from "./lecture";
@@ -55,6 +55,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
       "PlayerManager.prevVideo": this.reply(() => move?.(-1, true)),
     });
     PlayerManager.addEvent("finish", () => {
+      closeMenu();
       if (CONTROLLER.getVariable("previousView") === "VideoShare") return this.onBack();
       stop();
       if (isPreview) this.offerSubscription();

@@ -33,6 +33,12 @@ export function onRightMenuClick(menu: RightMenu): void {
   openMenu(rightmenu(menu));
 }
 
+/** For a screen whose menu no longer fits what it shows. */
+export function closeMenu(): void {
+  const layer = document.getElementById("right-menu-wrapper");
+  if (layer) closeLayer(layer);
+}
+
 /** Any tap closes it. */
 export function openMenu(entries: TemplateResult): void {
   const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);

@@ -1,5 +1,4 @@
 import { CONTROLLER } from "../../core/controller";
-import { closeDialog } from "../../core/dialogs";
 import { turnTo } from "../../core/orientation";
 import { replaceBody } from "../../core/page";
 import { platform } from "../../native";
@@ -35,7 +34,6 @@ export function showTests(): void {
 }
 
 export function leaveLecture(open: () => void): void {
-  closeDialog();
   giveBackDevice();
   replaceBody();
   turnTo("portrait", open);
