@@ -6,7 +6,7 @@ import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Lecture } from "./lecture";
 import { resource } from "./resource.templates";
-import { closeViewing, openViewing, setAside } from "./viewing";
+import { closeViewing, noteViewing, openViewing, setAside } from "./viewing";
 
 /** The player's code comes with the first lecture, while the device turns. */
 const code = import("../../player/showplayer");
@@ -53,6 +53,8 @@ export async function play(
     isOpen = true;
     openViewing(params, viewmode);
   });
+  const onVisibility = () => document.hidden && noteViewing();
+  document.addEventListener("visibilitychange", onVisibility, { signal: life });
 
   const stop = () => {
     if (hPlayer.isDisposed()) return;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import "../../styles/index.css";
@@ -67,13 +67,17 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   PlayerManager.seekVideo(30);
   await reaches(31);
   const watched = secondsPlayed();
+  // The device may end the app while another one is in front.
+  vi.spyOn(document, "hidden", "get").mockReturnValueOnce(true);
+  document.dispatchEvent(new Event("visibilitychange"));
   // Somebody is impatient.
   handleBackClick();
   handleBackClick();
   await isOpen("Course");
   expect(isUpright()).toBe(true);
-  const [opened, closed, ...others] = viewings();
+  const [opened, noted, closed, ...others] = viewings();
   expect(opened).toMatchObject({ resourceid: "521211", chapterid: "41211", endtime: "0", viewmode: 0 });
+  expect(noted).toMatchObject({ session: opened?.session, endtime: "0", lastseentime: expect.any(Number) });
   expect(closed).toMatchObject({ session: opened?.session, endtime: expect.stringMatching(/^\d{10}$/) });
   expect(Math.abs(Number(closed?.duration) - watched)).toBeLessThan(0.8);
   expect(Number(closed?.lastseentime)).toBeGreaterThan(31);

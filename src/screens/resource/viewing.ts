@@ -1,6 +1,6 @@
 import { state } from "../../config/state";
 import type { ResourceParams } from "../../config/variables";
-import { platform, stringify } from "../../native";
+import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import { OBJECT_USER_ID } from "../../shell/session/session";
 
@@ -30,20 +30,25 @@ export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
   platform.addOrUpdateVideoViewHistory(stringify(viewing));
 }
 
-/** Closes the entry with the seconds that were watched and the position, if there is one and anything was watched. */
+/** Closes the entry, if there is one. */
 export function closeViewing(): void {
   const viewing = state.OBJECT_VIDEO_DETAILS;
   state.OBJECT_VIDEO_DETAILS = "";
+  if (viewing) update({ ...viewing, endtime: now() });
+}
+
+/** The device may end an app that is out of sight. The lecture then still goes on where it was left. */
+export function noteViewing(): void {
+  const viewing = state.OBJECT_VIDEO_DETAILS;
+  if (viewing) update(viewing);
+}
+
+/** With the seconds that were watched and the position. */
+function update(viewing: ViewHistoryEntry): void {
   PlayerManager.countWatched();
-  const duration = PlayerManager.tracker.getDuration();
-  if (!viewing || !duration) return;
-  const closed = {
-    ...viewing,
-    endtime: now(),
-    lastseentime: PlayerManager.getTime(),
-    duration: String(duration),
-  };
-  platform.addOrUpdateVideoViewHistory(stringify(closed));
+  const duration = String(PlayerManager.tracker.getDuration());
+  const lastseentime = PlayerManager.getTime();
+  platform.addOrUpdateVideoViewHistory(stringify({ ...viewing, lastseentime, duration }));
 }
 
 /** Keeps the lecture on the page and its entry while a solution plays over it; the result gives them back. */
