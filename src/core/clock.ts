@@ -20,10 +20,16 @@ export function ntp(t0: number, t1: number, t2: number, t3: number) {
 /** Measures the offset with one request. The portal tells whole seconds, so it is exact to about one. */
 export async function getServerClientOffset(): Promise<number | undefined> {
   const sent = Date.now();
-  const { status, data } = await makeAsyncTaskCall<{ time: number | string }[]>("get", "/api/gettime");
-  const portal = Number(data?.[0]?.time) * 1000;
-  if (status !== 200 || !portal) return undefined;
+  const time = await getPortalTime();
+  if (!time) return undefined;
+  const portal = 1000 * time;
   return Math.round(ntp(sent, portal, portal, Date.now()).offset);
+}
+
+/** In Unix seconds; nothing when the portal doesn't tell. */
+export async function getPortalTime(): Promise<number | undefined> {
+  const { status, data } = await makeAsyncTaskCall<{ time: number | string }[]>("get", "/api/gettime");
+  return status === 200 ? Number(data?.[0]?.time) || undefined : undefined;
 }
 
 /** Measures the offset anew, then goes on in any case; without an answer the last one stays. */

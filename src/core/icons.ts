@@ -92,3 +92,15 @@ export const icon = (name: IconName): TemplateResult => html`<svg
   fill=${filled.has(name) ? "currentColor" : "none"}
   stroke="currentColor" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round"
 ><path d=${drawings[name]}></path></svg>`;
+
+/** A round button that shows only its icon; the label is for screen readers. */
+export const iconButton = (
+  id: string,
+  drawing: IconName,
+  label: string,
+  run: (event: Event) => void,
+  { className = "", badge }: { className?: string; badge?: TemplateResult } = {},
+) => html`
+  <button type="button" id=${id} class="icon_button ${className}" aria-label=${label} @click=${run}>
+    ${icon(drawing)}${badge}
+  </button>`;

@@ -8,6 +8,11 @@ import { MavrinView } from "../shell/frame/mavrinview";
 import type { Landing } from "../shell/frame/visits";
 import { OBJECT_USER_DATA } from "../shell/session/session";
 
+export const COMING = "This part is on its way.";
+
+export const comingPart = (title = "") => html`
+  <section class="notice">${icon("clock")}${title && html`<h2>${title}</h2>`}<p>${COMING}</p></section>`;
+
 /** Stands for a screen that is not built yet: it says so, and back leads to where the student was. */
 export function coming<P extends unknown[] = []>(title: string): () => Promise<new () => ComingView<P>> {
   return async () =>
@@ -31,10 +36,7 @@ class ComingView<P extends unknown[]> extends MavrinView<P> {
   }
 
   protected override renderContent(): void {
-    this.renderTemplate(
-      html`<section class="notice">${icon("clock")}<p>This part is on its way.</p></section>`,
-      "content_wrapper",
-    );
+    this.renderTemplate(comingPart(), "content_wrapper");
     if (this.#place) renderFooter(this.#place);
     client.closeProgressBar();
   }

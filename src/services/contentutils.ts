@@ -14,7 +14,6 @@ import {
   Quiz_Download_InProgress,
   VIDEO_DOWNLOAD_INPROGRESS,
 } from "../config/messages";
-import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
 import { hasId } from "../core/lists";
 import { makeHttpGetCall } from "../core/portal";
@@ -34,6 +33,7 @@ import { checkDownloads, endDownload, followDownload, isDownloading } from "./do
 import { downloadStatus } from "./playback";
 import type { Resource, Subject } from "./records";
 import { readRecord } from "./store";
+import { hasSeveralCards } from "./toc";
 
 const NO_FILE: FileStatus = { filestatus: "Not Available" };
 
@@ -132,7 +132,7 @@ function fileStatus(nid: string, version: string, kind: FileKind): FileStatus {
 
 /** A chapter's files count only while its memory card is inserted. Some chapters are on no card. */
 function isOnOtherCard(courseid: string): boolean {
-  if (USER_PRODUCT_TYPE !== "offline" || !settings.CONTENT_IN_MULTIPLE_SDCARDS) return false;
+  if (!hasSeveralCards()) return false;
   const toc = CONTROLLER.getService("Toc");
   if (!toc.getTocSdCardInfo(courseid)) return false;
   return !Object.values(toc.getChaptersOfSdCard()).some((held) => hasId(held, courseid));

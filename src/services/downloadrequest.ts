@@ -31,36 +31,18 @@ export function downloadRequest(item: Item, message = "", place?: Place, tid?: s
           courseid: place?.courseid,
           cat_id: tid,
         });
-  return {
-    objectid: item.nid,
-    objecttype: "resource",
-    serverurl,
-    localurl: pathOf(item, version),
-    message,
-    sync: settings.FILE_DOWNLOAD_ASYNC,
-    expiryduration: "",
-    ...place,
-    onComplete: "",
-    youtubeid: version,
-    format,
-    type: "content",
-  };
+  const file = request(item.nid, serverurl, pathOf(item, version));
+  return { ...file, message, ...place, youtubeid: version, format, type: "content" };
 }
 
 export function posterRequest(nid: string, path: string): DownloadRequest {
-  return {
-    objectid: nid,
-    objecttype: "resource",
-    serverurl: posterAddress(nid),
-    localurl: path,
-    message: "",
-    sync: settings.FILE_DOWNLOAD_ASYNC,
-    expiryduration: "",
-    onComplete: "",
-    youtubeid: "",
-    format: "",
-    type: "poster",
-  };
+  const file = request(nid, posterAddress(nid), path);
+  return { ...file, message: "", youtubeid: "", format: "", type: "poster" };
+}
+
+function request(objectid: string, serverurl: string, localurl: string) {
+  const sync = settings.FILE_DOWNLOAD_ASYNC;
+  return { objectid, objecttype: "resource", serverurl, localurl, sync, expiryduration: "", onComplete: "" };
 }
 
 export function posterAddress(nid: string): string {

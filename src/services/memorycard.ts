@@ -1,14 +1,14 @@
 import { OBJECT_CATEGORY, OBJECT_COURSE } from "../config/constants";
 import { IMPROPER_SDCARD_STATUS } from "../config/messages";
-import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
 import { corvane_dialog_show } from "../core/dialogs";
 import { showUserSubscriptionError } from "../shell/access/subscription";
-import { hasRollNumber, USER_PRODUCT_TYPE } from "../shell/session/session";
+import { hasRollNumber } from "../shell/session/session";
 import { askCard } from "./cardrule";
 import type { Chapter, Resource, Subject } from "./records";
 import { readRecord } from "./store";
 import { isSubscribedChapter } from "./subscriptions";
+import { hasSeveralCards } from "./toc";
 
 /**
  * Whether the inserted memory card lets a chapter, or one item of it, open; if not, the student has been told why.
@@ -20,7 +20,7 @@ export function checkSdCardCompatibility(
   itemid: string,
   type: string,
 ): boolean {
-  if (USER_PRODUCT_TYPE !== "offline" || !settings.CONTENT_IN_MULTIPLE_SDCARDS) return true;
+  if (!hasSeveralCards()) return true;
   const toc = CONTROLLER.getService("Toc");
   const answer = askCard({
     contents: toc.getChaptersOfSdCard(),

@@ -1,5 +1,6 @@
 import { settings } from "../config/settings";
 import { parse, platform } from "../native";
+import { USER_PRODUCT_TYPE } from "../shell/session/session";
 import type { CardContents, ProductTable } from "./cardrule";
 
 /** The tables of memory-card products: what lies on the inserted card, and which card holds what. */
@@ -17,6 +18,11 @@ export class TocService {
     const table = parse<ProductTable>(text);
     return table ? table[nid]?.sdcard || false : "";
   }
+}
+
+/** Whether the student's content is spread over several cards, of which one is inserted. */
+export function hasSeveralCards(): boolean {
+  return USER_PRODUCT_TYPE === "offline" && settings.CONTENT_IN_MULTIPLE_SDCARDS;
 }
 
 export function readCardFile(name: "content.toc" | "product.toc"): string {

@@ -106,6 +106,12 @@ export class MobileUserService extends AccountService {
     );
   }
 
+  /** The one account of that e-mail address or user name; nothing when the portal doesn't tell. */
+  findUser(username: string, email: string): UserInfo | undefined {
+    const info = this.getUserInfo(username, email);
+    return Array.isArray(info) ? info[0] : undefined;
+  }
+
   /** "" when the student has bought nothing. The products are stored once the content is on the device. */
   downloadUserProducts() {
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };

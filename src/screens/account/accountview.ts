@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
-import { pause } from "../../core/pause";
 import { client } from "../../native";
+import { showLoading } from "../../shell/frame/cover";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { bindMakeCallClick } from "../../shell/frame/support";
 import { errorArea } from "./fields";
@@ -39,8 +39,7 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
   protected async whileLoading(milliseconds: number, run: () => unknown): Promise<void> {
     if (this.#isLoading) return;
     this.#isLoading = true;
-    client.showProgressBar("Loading...");
-    await pause(milliseconds);
+    await showLoading("Loading...", milliseconds);
     try {
       // The student may have gone back meanwhile.
       if (!this.life.aborted) await run();

@@ -75,6 +75,6 @@ function halfRegisteredStudent(): string {
 /** Who was signed in last, where the native part has kept that. */
 function rememberedStudent(): string {
   const uid = platform.getPreference("userid");
-  const info = uid && CONTROLLER.getService("User").getUserInfo("", uid);
-  return Array.isArray(info) ? (info[0]?.sso_username ?? "") : "";
+  const user = uid ? CONTROLLER.getService("User").findUser("", uid) : undefined;
+  return user?.sso_username ?? "";
 }

@@ -4,6 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
 import { isAudioSubject } from "../../services/audiosubject";
 import { resetAllCachedConstants } from "../../services/cache";
+import type { Group } from "../../services/records";
 import { checkWatchedHours } from "../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../shell/frame/analytics";
 import { leaveLanding, openLanding, renderFooter } from "../../shell/frame/footer";
@@ -11,7 +12,7 @@ import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import type { Landing } from "../../shell/frame/visits";
-import { getGroupsWithCategories } from "../../shell/session/groups";
+import { getSubjectsWithChapters } from "../../shell/session/groups";
 import { switchGroup } from "../../shell/session/groupswitch";
 import { setUserProductType } from "../../shell/session/product";
 import { OBJECT_USER_ID } from "../../shell/session/session";
@@ -50,9 +51,10 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     checkWatchedHours();
     renderFooter(this.#place);
 
-    this.renderSubjects();
+    const groups = heldGroups();
+    this.renderSubjects(groups);
     client.closeProgressBar();
-    openNextScreen();
+    openNextScreen(groups);
   }
 
   override onBack(): void {
@@ -76,15 +78,14 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     platform.setPreference("question_break_clicked", "false");
   }
 
-  private renderSubjects(): void {
+  private renderSubjects(groups: Group[]): void {
     if (isBuilding) resetAllCachedConstants();
     isBuilding = platform.getBootstrapStatus() === "started";
-    const groups = heldGroups();
     const nid = activateGroup(groups);
     const groups_json = groupChoices();
     const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
     const isAudio = this.#place === "AudioPrep";
-    const subjects = getGroupsWithCategories(nid).subject.filter((s) => isAudioSubject(s) === isAudio);
+    const subjects = getSubjectsWithChapters(nid).filter((s) => isAudioSubject(s) === isAudio);
     const content = categories({
       subject: getSubjectInfo(subjects, nid),
       isComing: isBuilding && !subjects.length,
@@ -104,7 +105,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     const stop = this.every(2000, () => {
       if (platform.getBootstrapStatus() === "started") return;
       stop();
-      this.renderSubjects();
+      this.renderSubjects(heldGroups());
     });
   }
 

@@ -1,18 +1,18 @@
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform } from "../../native";
+import type { Group } from "../../services/records";
 import { openLanding } from "../../shell/frame/footer";
 import { visit } from "../../shell/frame/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/notifications";
 import { OBJECT_USER_DATA } from "../../shell/session/session";
-import { heldGroups } from "./groupchoice";
 import { nextScreen } from "./nextscreen";
 
 type Notification = Parameters<typeof handleAndroidNotificationClick>[0];
 
-/** Opens what is due over the subjects that have just been drawn, if anything is. */
-export function openNextScreen(): void {
-  const isClassroom = heldGroups().some(({ title }) => title.includes("Classroom"));
+/** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is. */
+export function openNextScreen(groups: readonly Group[]): void {
+  const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
   if (isClassroom) state.CLASSROOM_USER = "true";
   const isMarked = (key: string) => platform.getPreference(key) === "true";
   const next = nextScreen({

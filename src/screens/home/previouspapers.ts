@@ -19,6 +19,6 @@ export function mayOpenPapers(): boolean {
 function refreshStatus(): void {
   if (!OBJECT_USER_DATA) return;
   const { username, email } = OBJECT_USER_DATA;
-  const info = CONTROLLER.getService("User").getUserInfo(username, email);
-  if (Array.isArray(info) && info[0]) updateSessionUser({ rollno_status: info[0].rollno_status });
+  const user = CONTROLLER.getService("User").findUser(username, email);
+  if (user) updateSessionUser({ rollno_status: user.rollno_status });
 }

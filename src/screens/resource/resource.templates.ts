@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { getPositionText } from "../../core/dates";
-import { type IconName, icon } from "../../core/icons";
+import { iconButton } from "../../core/icons";
 import { platform } from "../../native";
 import type { VideoIndex } from "../../services/resource";
 import { handleBackClick } from "../../shell/frame/back";
@@ -19,16 +19,13 @@ interface OverlayData {
 
 export const titleoverlay = ({ title, move, openIndex, openMenu }: OverlayData) => html`
   <header id="title-overlay-wrapper" class="bar">
-    ${sign("res-back-icon", "back", "Back", handleBackClick)}
+    ${iconButton("res-back-icon", "back", "Back", handleBackClick)}
     <h1 id="title-overlay-inner">${title}</h1>
-    ${openIndex ? sign("index-menu-icon", "menu", "Index", openIndex) : nothing}
-    ${move ? sign("res-prev-icon", "previous", "Previous", () => move(-1)) : nothing}
-    ${move ? sign("res-next-icon", "next", "Next", () => move(1)) : nothing}
-    ${sign("video-menu-icon", "more", "More", openMenu)}
+    ${openIndex ? iconButton("index-menu-icon", "menu", "Index", openIndex) : nothing}
+    ${move ? iconButton("res-prev-icon", "previous", "Previous", () => move(-1)) : nothing}
+    ${move ? iconButton("res-next-icon", "next", "Next", () => move(1)) : nothing}
+    ${iconButton("video-menu-icon", "more", "More", openMenu)}
   </header>`;
-
-const sign = (id: string, drawing: IconName, label: string, run: () => void) => html`
-  <button type="button" id=${id} class="icon_button" aria-label=${label} @click=${run}>${icon(drawing)}</button>`;
 
 /** Notes can be taken once the lecture plays. */
 export const menu = (isPlaying: boolean, takeNotes: () => void) => html`
@@ -38,7 +35,7 @@ export const menu = (isPlaying: boolean, takeNotes: () => void) => html`
 export const notes = (save: (event: Event) => void, close: () => void) => html`
   <form @submit=${save}>
     <header class="bar">
-      ${sign("notes_close", "close", "Close", close)}
+      ${iconButton("notes_close", "close", "Close", close)}
       <h1>Take Notes</h1>
       <button id="notes_submit" class="button">Done</button>
     </header>
@@ -51,7 +48,7 @@ export const videoindex = (
   close: () => void,
 ) => html`
   <header class="bar">
-    ${sign("index-close", "close", "Close", close)}
+    ${iconButton("index-close", "close", "Close", close)}
     <h1>Index</h1>
   </header>
   <ol>
@@ -68,7 +65,7 @@ export const videoindex = (
 export const askanexpertandtaketest = (ask: () => void, test: () => void) => html`
   <section id="video_interest_wrapper" class="card">
     <h2>Found the video interesting? Here’s what you can do next</h2>
-    ${sign("video_interest_close", "close", "Close", removePrompt)}
+    ${iconButton("video_interest_close", "close", "Close", removePrompt)}
     <p>To clarify Doubts</p>
     <button type="button" id="clarify_doubts_btn" class="button outlined" @click=${ask}>ASK AN EXPERT</button>
     <p>To See how well you have learn</p>

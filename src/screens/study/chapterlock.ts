@@ -1,11 +1,10 @@
-import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { hasId } from "../../core/lists";
 import { type CardQuestion, comesWithoutCard } from "../../services/cardrule";
 import type { Chapter, Subject } from "../../services/records";
 import { isSubscribedChapter } from "../../services/subscriptions";
-import { readCardFile } from "../../services/toc";
-import { hasRollNumber, USER_PRODUCT_TYPE } from "../../shell/session/session";
+import { hasSeveralCards, readCardFile } from "../../services/toc";
+import { hasRollNumber } from "../../shell/session/session";
 
 /** A chapter must be bought, or its memory card inserted: then the student reads which. */
 export type Lock = "unsubscribed" | { message: string };
@@ -15,7 +14,7 @@ export type Lock = "unsubscribed" | { message: string };
  * several memory cards have such chapters.
  */
 export function chapterLocks(subject: Subject): (chapter: Chapter) => Lock | undefined {
-  if (USER_PRODUCT_TYPE !== "offline" || !settings.CONTENT_IN_MULTIPLE_SDCARDS) return () => undefined;
+  if (!hasSeveralCards()) return () => undefined;
   const toc = CONTROLLER.getService("Toc");
   const contents = toc.getChaptersOfSdCard();
   const productTable = readCardFile("product.toc");

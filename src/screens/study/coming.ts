@@ -1,18 +1,12 @@
-import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { icon } from "../../core/icons";
 import { View } from "../../core/view";
 import { platform } from "../../native";
+import { COMING, comingPart } from "../coming";
 
 // Stand for the parts of a chapter that are not built yet.
 
-const TEXT = "This part is on its way.";
-
-export const comingPart = (title: string) => html`
-  <section class="notice">${icon("clock")}<h2>${title}</h2><p>${TEXT}</p></section>`;
-
 export function sayComing(): void {
-  platform.showMessage(TEXT);
+  platform.showMessage(COMING);
 }
 
 /** A list in the place of the chapter's lectures. */

@@ -16,7 +16,7 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import { productsFor } from "../../shell/session/productrule";
 import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../shell/session/session";
-import { comingPart } from "./coming";
+import { comingPart } from "../coming";
 import { chapter, lastseencard, markTab, offlinePart, tabbar, viewcount } from "./course.templates";
 import { openResource, setMediaTitles } from "./lecture";
 import { askForRating } from "./rating";

@@ -147,7 +147,6 @@ function noteBuiltGroups(): void {
 
 /** Guided tours are for those who are new to the app. */
 function offerTours({ email }: UserRecord): void {
-  const info = CONTROLLER.getService("User").getUserInfo("", email);
-  const created = Array.isArray(info) ? Number(info[0]?.created) : 0;
-  if (created > COACH_MARK_USER_TIMESTAMP) platform.setProperty("showCoachMark", "true");
+  const user = CONTROLLER.getService("User").findUser("", email);
+  if (Number(user?.created) > COACH_MARK_USER_TIMESTAMP) platform.setProperty("showCoachMark", "true");
 }

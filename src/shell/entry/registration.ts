@@ -3,24 +3,20 @@ import { INTERNET_ERROR, USER_ALREADY_REGISTERED } from "../../config/messages";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { pause } from "../../core/pause";
 import { client, parse, platform } from "../../native";
 import type { Registration } from "../../services/account";
 import { callSaveLead } from "../../services/leads";
 import type { Group, Product } from "../../services/records";
 import { readRecord } from "../../services/store";
+import { showLoading } from "../frame/cover";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../session/session";
 import { reloadStartPage } from "../start/startpage";
 import { dorvicStudentLogin } from "./changeclass";
 import { loginSuccess, showEntryError } from "./login";
 
-/** The progress indicator needs this long to show before the page stands still. */
-const INDICATOR_DELAY = 200;
-
 /** The last step of a registration, and of the class choice of a student with a roll number. */
 export async function onSurveyCompleted(): Promise<void> {
-  client.showProgressBar("Downloading Course");
-  await pause(INDICATOR_DELAY);
+  await showLoading("Downloading Course");
   if (CONTROLLER.getVariable("dorvikstudent") === "true") await dorvicStudentLogin();
   else await registerUser();
 }

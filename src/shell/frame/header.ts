@@ -1,6 +1,6 @@
-import { html, nothing, type TemplateResult } from "lit-html";
+import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { type IconName, icon } from "../../core/icons";
+import { icon, iconButton } from "../../core/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../session/session";
@@ -29,36 +29,19 @@ export interface HeaderOptions {
   cart?: () => void;
 }
 
-interface Sign {
-  id: string;
-  class?: string;
-  icon: IconName;
-  label: string;
-  badge?: TemplateResult;
-}
+const cartSign = (run: () => void) =>
+  iconButton("buynow_cart", "cart", "Cart", run, {
+    badge: html`<span id="no_of_items" class="badge hidden"></span>`,
+  });
 
-const sign = (run: () => void, { id, class: name = "", icon: drawing, label, badge }: Sign) => html`
-  <button type="button" id=${id} class="icon_button ${name}" aria-label=${label} @click=${run}>
-    ${icon(drawing)}${badge}
-  </button>`;
+const notificationsSign = () =>
+  iconButton("notifications", "bell", "Notifications", openNotifications, {
+    className: "header_notification",
+    badge: html`<span class="badge unread_notification hidden"></span>`,
+  });
 
-const BACK: Sign = { id: "back", icon: "back", label: "Back" };
-const MENU: Sign = { id: "menu", class: "tss-label", icon: "menu", label: "Menu" };
-const SORT: Sign = { id: "sort_wrapper", icon: "sort", label: "Sort" };
-const CART: Sign = {
-  id: "buynow_cart",
-  icon: "cart",
-  label: "Cart",
-  badge: html`<span id="no_of_items" class="badge hidden"></span>`,
-};
-const NOTIFICATIONS: Sign = {
-  id: "notifications",
-  class: "header_notification",
-  icon: "bell",
-  label: "Notifications",
-  badge: html`<span class="badge unread_notification hidden"></span>`,
-};
-const MORE: Sign = { id: "right-menu-icon", class: "right_menu", icon: "more", label: "More" };
+const moreSign = (menu: RightMenu) =>
+  iconButton("right-menu-icon", "more", "More", () => onRightMenuClick(menu), { className: "right_menu" });
 
 const syncSign = () => html`
   <button type="button" id="sync_wrapper" aria-label="Sync" @click=${startSync}>
@@ -71,18 +54,22 @@ const callbackSign = (run: () => void) => html`
 
 const header = (title: string, { search = true, rightMenu = {}, ...options }: HeaderOptions) => html`
   <div id="header" class="bar">
-    ${options.menu ? sign(options.menu, MENU) : sign(handleBackClick, BACK)}
+    ${
+      options.menu
+        ? iconButton("menu", "menu", "Menu", options.menu, { className: "tss-label" })
+        : iconButton("back", "back", "Back", handleBackClick)
+    }
     <div id="title_wrapper">
       <h1 class="title_text">${title}</h1>
       ${options.subtitle && html`<p class="sub_title soft">${options.subtitle}</p>`}
     </div>
     ${options.sync ? syncSign() : nothing}
     ${options.callback && callbackSign(options.callback)}
-    ${options.sort && sign(options.sort, SORT)}
-    ${options.cart && sign(options.cart, CART)}
+    ${options.sort && iconButton("sort_wrapper", "sort", "Sort", options.sort)}
+    ${options.cart && cartSign(options.cart)}
     ${search ? search_wrapper() : nothing}
-    ${options.notifications ? sign(openNotifications, NOTIFICATIONS) : nothing}
-    ${rightMenu ? sign(() => onRightMenuClick(rightMenu), MORE) : nothing}
+    ${options.notifications ? notificationsSign() : nothing}
+    ${rightMenu ? moreSign(rightMenu) : nothing}
   </div>`;
 
 export function renderHeader(title: string, options: HeaderOptions = {}): void {

@@ -3,10 +3,10 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_confirm_dialog_show, openLayer } from "../../core/dialogs";
 import { closeLayer } from "../../core/dialogs/layer";
-import { pause } from "../../core/pause";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { reloadStartPage } from "../start/startpage";
+import { showLoading } from "./cover";
 import { requireInternet } from "./online";
 import "./rightmenu.css";
 
@@ -52,9 +52,7 @@ function resetApp(): void {
 
 /** Removes all that the app has stored and starts it as a new one. */
 const wipe = guard("resetApp", async () => {
-  client.showProgressBar("Loading");
-  // The indicator shows before the page stands still.
-  await pause(200);
+  await showLoading("Loading");
   CONTROLLER.getService("User").logout();
   platform.deleteDatabase();
   reloadStartPage();

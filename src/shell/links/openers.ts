@@ -11,7 +11,6 @@ import { CATEGORY_OR_CHAPTER_INFO_ERROR } from "../../config/messages";
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { pause } from "../../core/pause";
 import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget, parse, platform } from "../../native";
 import { chaptersOf, listBelow } from "../../services/catalogue";
@@ -20,6 +19,7 @@ import type { Book, Chapter, Group, Quiz, Resource, Subject } from "../../servic
 import { allRecords, readRecord } from "../../services/store";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { showUserSubscriptionError } from "../access/subscription";
+import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { switchGroup } from "../session/groupswitch";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../session/session";
@@ -127,8 +127,7 @@ function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean 
 
 /** Asks the gate, with the progress indicator before the page stands still. */
 async function mayOpen(...question: Parameters<typeof isResourcePlayable>): Promise<boolean> {
-  client.showProgressBar("Loading...");
-  await pause(200);
+  await showLoading();
   const answer = isResourcePlayable(...question);
   client.closeProgressBar();
   if (answer === undefined) corvane_dialog_show("File is not available to view the content.");

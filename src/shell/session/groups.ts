@@ -20,9 +20,12 @@ export function orderUserGroups(groupids: readonly string[]): string[] {
 
 /** The group's subjects that the student has bought, as far as they have chapters, and the groups to choose from. */
 export function getGroupsWithCategories(groupid: string): ListOf<"subject"> & { groups?: GroupTab[] } {
-  const bought = getUserProductCategories(groupid).subject;
-  const subject = bought.filter(({ nid }) => chaptersOf(nid, groupid).length);
+  const subject = getSubjectsWithChapters(groupid);
   return OBJECT_USER_GROUPS.length > 1 ? { subject, groups: OBJECT_USER_GROUPS.flatMap(tabOf) } : { subject };
+}
+
+export function getSubjectsWithChapters(groupid: string): Subject[] {
+  return getUserProductCategories(groupid).subject.filter(({ nid }) => chaptersOf(nid, groupid).length);
 }
 
 /** The group's subjects that the student has bought; all of them for a student without products. */

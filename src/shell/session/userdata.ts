@@ -7,8 +7,7 @@ import { setSessionUser } from "./session";
  * screen completes the record. False, and no new session, when the portal doesn't tell who the student is.
  */
 export function setUserData(email: string): boolean {
-  const info = CONTROLLER.getService("User").getUserInfo("", email);
-  const [user] = Array.isArray(info) ? info : [];
+  const user = CONTROLLER.getService("User").findUser("", email);
   if (!user) return false;
   setSessionUser({
     uid: user.uid,

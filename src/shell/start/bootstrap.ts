@@ -1,6 +1,6 @@
 import { OBJECT_GROUP } from "../../config/constants";
+import { getPortalTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { makeAsyncTaskCall } from "../../core/portal";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import type { Group } from "../../services/records";
@@ -45,9 +45,8 @@ export class BootstrapView extends View {
 
   async start_bootstrap(group: Group): Promise<boolean> {
     this.#service.setBootstrapStatus("started", group);
-    const { status, data } = await makeAsyncTaskCall<{ time: number }[]>("get", "/api/gettime");
-    const time = data?.[0]?.time;
-    if (status !== 200 || !time) return false;
+    const time = await getPortalTime();
+    if (!time) return false;
     // Before the download, so that the job brings what changes during it.
     CONTROLLER.getService("Sync").registerJob(group.title, time);
     const isComplete =
