@@ -9,11 +9,11 @@ const RESOURCES = 10; // of a topic
 
 // The native objects must be there before the app's modules load.
 const device = install({ persistent: false });
-const { SERVICECONFIG } = await import("../src/config/services");
+const { SERVICECONFIG } = await import("../src/configurations/app/services");
 const { CONTROLLER } = await import("../src/core/controller");
-const { resetAllCachedConstants } = await import("../src/services/cache");
-const { viewedByChapter, viewingsBelow } = await import("../src/services/viewings");
-const { getGroupsWithCategories } = await import("../src/shell/session/groups");
+const { resetAllCachedConstants } = await import("../src/services/catalogue/cache");
+const { viewedByChapter, viewingsBelow } = await import("../src/services/catalogue/viewings");
+const { getGroupsWithCategories } = await import("../src/shell/groups/groups");
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
 await CONTROLLER.loadServices("Category", "Chapter", "Course", "Settings");

@@ -1,5 +1,5 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
-import type { Product } from "../../src/services/records";
+import type { Product } from "../../src/services/catalogue/records";
 
 /** An account as the portal keeps it. */
 export interface Account {

@@ -1,5 +1,13 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
-import type { Book, Chapter, Group, Quiz, Resource, Subject, Topic } from "../../src/services/records";
+import type {
+  Book,
+  Chapter,
+  Group,
+  Quiz,
+  Resource,
+  Subject,
+  Topic,
+} from "../../src/services/catalogue/records";
 import { type Question, questionsOf } from "./questions";
 import { type SubjectTitle, syllabus } from "./syllabus";
 

@@ -1,5 +1,5 @@
 import { parse, stringify } from "../../src/native/json";
-import type { Quiz } from "../../src/services/records";
+import type { Quiz } from "../../src/services/catalogue/records";
 import type { ObjectStore } from "../store";
 import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
 

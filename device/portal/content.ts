@@ -1,4 +1,4 @@
-import type { Quiz } from "../../src/services/records";
+import type { Quiz } from "../../src/services/catalogue/records";
 import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
 import type { Accounts } from "./accounts";
 import type { Fields, Routes } from "./routes";

@@ -1,4 +1,4 @@
-import type { BannerFile, ClassFile } from "../../src/services/user";
+import type { BannerFile, ClassFile } from "../../src/services/account/user";
 import type { Routes } from "./routes";
 
 const streams = ["JEE(Main)", "Medical"];

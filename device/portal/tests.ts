@@ -1,4 +1,4 @@
-import type { Quiz } from "../../src/services/records";
+import type { Quiz } from "../../src/services/catalogue/records";
 import { groupRecords, subjectsOfGroup, type Tree } from "../content/course";
 import type { Reply, Request, Routes } from "./routes";
 

@@ -1,4 +1,4 @@
-import type { Resource } from "../services/records";
+import type { Resource } from "../services/catalogue/records";
 import type { Stream } from "./classes";
 
 /** What screens leave for each other; "" clears a value. Ids are the portal's. */

@@ -1,6 +1,6 @@
-import type { ScreenKey, ScreenParams, Screens } from "../config/screens";
-import type { ServiceKey, Services } from "../config/services";
 import type { Variables } from "../config/variables";
+import type { ScreenKey, ScreenParams, Screens } from "../configurations/app/screens";
+import type { ServiceKey, Services } from "../configurations/app/services";
 import { client, platform } from "../native";
 import { logError } from "../native/guard";
 import { type Constructor, Registry, type Table } from "./registry";

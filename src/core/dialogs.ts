@@ -1,15 +1,15 @@
 import { html, nothing } from "lit-html";
 import { state } from "../config/state";
 import { client, platform } from "../native";
+import { leaveNotification } from "../shell/links/leavenotification";
 import { CONTROLLER } from "./controller";
 import { button, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
-import { leaveNotification } from "./dialogs/notification";
 import { replaceURLWithHTMLLinks } from "./text";
 
+export { backFromSolution, showSolutionDialog } from "../shell/frame/solution";
+export { captureRollNumber, rollNumberThankYou } from "../widgets/rollnumber/rollnumber";
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
 export { closeDialog, closeLayer, openLayer } from "./dialogs/layer";
-export { captureRollNumber, rollNumberThankYou } from "./dialogs/rollnumber";
-export { backFromSolution, showSolutionDialog } from "./dialogs/solution";
 
 /**
  * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback, and not on the test series

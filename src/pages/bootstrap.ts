@@ -1,7 +1,7 @@
 import "../styles/index.css";
 import { CONTROLLER } from "../core/controller";
 import { client, platform } from "../native";
-import { OBJECT_USER_DATA } from "../shell/session/session";
+import { OBJECT_USER_DATA } from "../session/session";
 import { preparePage } from "../shell/start/start";
 import { openPage } from "../shell/start/startpage";
 

@@ -1,4 +1,4 @@
-import type { BreakRecord } from "../services/resource";
+import type { BreakRecord } from "../services/content/resource";
 import type { Marker } from "./controls.templates";
 import type { BreakSchedule, Cue } from "./cuepoints";
 import type { Html5Player } from "./html5player";

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../device/test";
-import { SERVICECONFIG } from "../config/services";
 import { state } from "../config/state";
+import { SERVICECONFIG } from "../configurations/app/services";
 import { setServerClientOffset } from "../core/clock";
 import { CONTROLLER } from "../core/controller";
 import "../styles/index.css";

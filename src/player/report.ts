@@ -2,7 +2,7 @@ import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
 import { makeAsyncTaskCall } from "../core/portal";
 import { platform, stringify } from "../native";
-import { OBJECT_USER_ID } from "../shell/session/session";
+import { OBJECT_USER_ID } from "../session/session";
 
 /** Tells how many seconds of the running viewing have been watched; the portal hears only of a stream. */
 export function reportWatched(seconds: number): void {

@@ -2,11 +2,11 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../core/controller";
 import { icon } from "../core/icons";
 import { client } from "../native";
+import { OBJECT_USER_DATA } from "../session/session";
 import { leaveLanding, openLanding, renderFooter } from "../shell/frame/footer";
 import type { HeaderOptions } from "../shell/frame/header";
 import { MavrinView } from "../shell/frame/mavrinview";
 import type { Landing } from "../shell/frame/visits";
-import { OBJECT_USER_DATA } from "../shell/session/session";
 
 export const COMING = "This part is on its way.";
 

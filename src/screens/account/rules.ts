@@ -8,7 +8,7 @@ import {
   VALID_MOB_NUM,
   VALID_USERNAME,
 } from "../../config/messages";
-import { validateEmail, validateMobNumber } from "../../shell/session/validation";
+import { validateEmail, validateMobNumber } from "../../core/validation";
 
 type Rule = [isMet: (text: string) => boolean, message: string];
 

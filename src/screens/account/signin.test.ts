@@ -3,12 +3,12 @@ import { page } from "vitest/browser";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { pause } from "../../core/pause";
+import { OBJECT_USER_DATA, setSessionUser } from "../../session/session";
 import { vouchForSignin } from "../../shell/entry/entry";
 import { JEE, openedPages, press, stored } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
-import { onAccessDenied } from "../../shell/session/denied";
-import { OBJECT_USER_DATA, setSessionUser } from "../../shell/session/session";
-import { setUserData } from "../../shell/session/userdata";
+import { onAccessDenied } from "../../shell/student/denied";
+import { setUserData } from "../../shell/student/userdata";
 import { isOpen, isShown, open, returning, submit } from "./screens.fixture";
 
 const { platform } = device;

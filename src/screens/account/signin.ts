@@ -3,12 +3,12 @@ import { ERROR_MESSAGE, LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../con
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { platform, stringify } from "../../native";
+import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
 import { takeVouchedSignin } from "../../shell/entry/entry";
 import { loginSuccess, showEntryError } from "../../shell/entry/login";
 import { requireInternet } from "../../shell/frame/online";
-import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../shell/session/session";
-import { setUserData } from "../../shell/session/userdata";
 import { reloadStartPage } from "../../shell/start/startpage";
+import { setUserData } from "../../shell/student/userdata";
 import { AccountView } from "./accountview";
 import { field, passwordField } from "./fields";
 import { registerFoot, signinPage } from "./frame";

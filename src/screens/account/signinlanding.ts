@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
-import type { ScreenKey } from "../../config/screens";
+import type { ScreenKey } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/icons";
 import { client, platform } from "../../native";

@@ -4,7 +4,7 @@ import { NO_USER_GROUPS } from "../../config/messages";
 import { onSignOnReturn } from "../../shell/entry/entry";
 import { message, openedPages, press } from "../../shell/entry/roads.fixture";
 import { setSsoUsername } from "../../shell/entry/signon";
-import { onAccessDenied } from "../../shell/session/denied";
+import { onAccessDenied } from "../../shell/student/denied";
 import { isShown, open, returning } from "./screens.fixture";
 
 const { platform } = device;

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { DEFAULT_SUB_IMG } from "../../config/subjects";
 import { icon } from "../../core/icons";
-import type { Group } from "../../services/records";
+import type { Group } from "../../services/catalogue/records";
 import type { SubjectInfo } from "./subjects";
 
 export interface Subjects {

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test } from "vitest";
 import { device } from "../../../device/test";
-import { VIEWCONFIG } from "../../config/screens";
-import { SERVICECONFIG } from "../../config/services";
 import { state } from "../../config/state";
+import { VIEWCONFIG } from "../../configurations/app/screens";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
+import { saveRecord } from "../../core/objectstore";
 import { replaceWrappers } from "../../core/page";
-import { resetAllCachedConstants } from "../../services/cache";
-import { saveRecord } from "../../services/store";
+import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back";
-import { restoreSessionUser, updateSessionUser } from "../../shell/session/session";
 import "../../styles/index.css";
 
 const MEDICAL = "233758";

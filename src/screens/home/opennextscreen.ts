@@ -1,11 +1,11 @@
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform } from "../../native";
-import type { Group } from "../../services/records";
+import type { Group } from "../../services/catalogue/records";
+import { OBJECT_USER_DATA } from "../../session/session";
 import { openLanding } from "../../shell/frame/footer";
 import { visit } from "../../shell/frame/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/notifications";
-import { OBJECT_USER_DATA } from "../../shell/session/session";
 import { nextScreen } from "./nextscreen";
 
 type Notification = Parameters<typeof handleAndroidNotificationClick>[0];

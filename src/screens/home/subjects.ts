@@ -2,8 +2,8 @@ import { DEFAULT_SUB_COLOR, DEFAULT_SUB_IMG, SUBJECT_COLORS_MAP } from "../../co
 import { CONTROLLER } from "../../core/controller";
 import { sortByRank } from "../../core/lists";
 import { capitalizeFirstLetter } from "../../core/text";
-import { isAudioSubject } from "../../services/audiosubject";
-import type { Subject } from "../../services/records";
+import { isAudioSubject } from "../../services/catalogue/audiosubject";
+import type { Subject } from "../../services/catalogue/records";
 
 /** A subject as its card shows it. */
 export interface SubjectInfo extends Subject {

@@ -8,12 +8,12 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { type IconName, icon } from "../../core/icons";
 import { client, platform } from "../../native";
+import { OBJECT_USER_DATA } from "../../session/session";
 import { trackClick } from "../../shell/frame/analytics";
 import { requireInternet } from "../../shell/frame/online";
 import { openSideMenu } from "../../shell/frame/sidemenu";
-import { BLOCK_TAKE_A_LESSON } from "../../shell/session/product";
-import { OBJECT_USER_DATA } from "../../shell/session/session";
-import { getUserFullName, setProfileBackgroundColor } from "../../shell/session/user";
+import { BLOCK_TAKE_A_LESSON } from "../../shell/student/product";
+import { getUserFullName, setProfileBackgroundColor } from "../../shell/student/user";
 import "./subjectsmenu.css";
 
 const entry = (id: string, drawing: IconName, label: string, run: () => void) => html`

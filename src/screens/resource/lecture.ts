@@ -3,12 +3,12 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
 import { parse, platform, stringify } from "../../native";
 import { startPoint } from "../../player/startpoint";
-import { isLink } from "../../services/contentfiles";
-import type { Resource } from "../../services/records";
-import { readRecord } from "../../services/store";
-import { OBJECT_USER_ID } from "../../shell/session/session";
+import type { Resource } from "../../services/catalogue/records";
+import { isLink } from "../../services/content/contentfiles";
+import { OBJECT_USER_ID } from "../../session/session";
 import { sourceOf } from "./source";
 
 /** The record of a lecture and what the player needs. Nothing when it can't play; the student has then been told why. */

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
-import type { Resource } from "../../services/records";
+import type { Resource } from "../../services/catalogue/records";
 import { openResource, setMediaTitles } from "../study/lecture";
 import { endMessage, playlist } from "./playlist";
 

@@ -1,6 +1,6 @@
 import { closeLayer, corvane_dialog_show, openLayer } from "../../core/dialogs";
 import { PlayerManager } from "../../player/manager";
-import type { VideoIndex } from "../../services/resource";
+import type { VideoIndex } from "../../services/content/resource";
 import { notes, videoindex } from "./resource.templates";
 import { saveNotes } from "./savenote";
 

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { getPositionText } from "../../core/dates";
 import { iconButton } from "../../core/icons";
 import { platform } from "../../native";
-import type { VideoIndex } from "../../services/resource";
+import type { VideoIndex } from "../../services/content/resource";
 import { handleBackClick } from "../../shell/frame/back";
 import { entry } from "../../shell/frame/rightmenu";
 

@@ -5,7 +5,7 @@ import { CONTROLLER } from "../../core/controller";
 import { backFromSolution, closeLayer } from "../../core/dialogs";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
-import type { Resource } from "../../services/records";
+import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { closeMenu, openMenu } from "../../shell/frame/rightmenu";

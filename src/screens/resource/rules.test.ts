@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type { PlayMode } from "../../services/playback";
-import type { Resource } from "../../services/records";
+import type { Resource } from "../../services/catalogue/records";
+import type { PlayMode } from "../../services/content/playback";
 import { playlist } from "./playlist";
 import { sourceOf } from "./source";
 

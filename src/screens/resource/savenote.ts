@@ -1,5 +1,5 @@
 import { parse, platform, stringify } from "../../native";
-import { OBJECT_USER_ID } from "../../shell/session/session";
+import { OBJECT_USER_ID } from "../../session/session";
 
 /** Keeps a note on a second of a lecture. Another one on the same second goes on below it. */
 export function saveNotes(resourceid: string, position: number, text: string): void {

@@ -1,5 +1,5 @@
 import { RESOURCE_ONLINE_FORMAT } from "../../config/constants";
-import type { PlayMode } from "../../services/playback";
+import type { PlayMode } from "../../services/content/playback";
 
 interface Source {
   /** Addresses by resolution. */

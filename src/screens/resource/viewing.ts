@@ -2,7 +2,7 @@ import { state } from "../../config/state";
 import type { ResourceParams } from "../../config/variables";
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
-import { OBJECT_USER_ID } from "../../shell/session/session";
+import { OBJECT_USER_ID } from "../../session/session";
 
 /** Opens the history entry of a lecture that has begun to play. The player adds the watched time to it. */
 export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {

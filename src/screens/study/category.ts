@@ -9,14 +9,14 @@ import {
 } from "../../config/subjects";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
 import { client } from "../../native";
-import type { Chapter, Subject } from "../../services/records";
-import { readRecord } from "../../services/store";
-import { getVideoPercentageCount, viewedByChapter } from "../../services/viewings";
+import type { Chapter, Subject } from "../../services/catalogue/records";
+import { getVideoPercentageCount, viewedByChapter } from "../../services/catalogue/viewings";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { openLanding, renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { USER_PRODUCT_TYPE } from "../../shell/session/session";
 import { courses, videoview } from "./category.templates";
 import { chapterLocks } from "./chapterlock";
 import { askForRating } from "./rating";

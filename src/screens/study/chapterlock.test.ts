@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { settings } from "../../config/settings";
 import { LEARN_MORE_CATID } from "../../config/subjects";
-import type { CardQuestion } from "../../services/cardrule";
+import type { CardQuestion } from "../../services/content/cardrule";
 import { type Lock, lockOf } from "./chapterlock";
 
 /** The inserted card A holds chapter 20 of Physics, which is free. */

@@ -1,10 +1,10 @@
 import { CONTROLLER } from "../../core/controller";
 import { hasId } from "../../core/lists";
-import { type CardQuestion, comesWithoutCard } from "../../services/cardrule";
-import type { Chapter, Subject } from "../../services/records";
-import { isSubscribedChapter } from "../../services/subscriptions";
-import { hasSeveralCards, readCardFile } from "../../services/toc";
-import { hasRollNumber } from "../../shell/session/session";
+import type { Chapter, Subject } from "../../services/catalogue/records";
+import { isSubscribedChapter } from "../../services/catalogue/subscriptions";
+import { type CardQuestion, comesWithoutCard } from "../../services/content/cardrule";
+import { hasSeveralCards, readCardFile } from "../../services/content/toc";
+import { hasRollNumber } from "../../session/session";
 
 /** A chapter must be bought, or its memory card inserted: then the student reads which. */
 export type Lock = "unsubscribed" | { message: string };

@@ -1,8 +1,8 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../core/icons";
 import { getNumberFormat } from "../../core/text";
-import { downloadButton } from "../../services/downloadbutton";
-import type { VideoFeedback } from "../../services/resource";
+import type { VideoFeedback } from "../../services/content/resource";
+import { downloadButton } from "../../widgets/downloadbutton";
 import { sayComing } from "./coming";
 import type { ChapterList, Tab } from "./tabs";
 import type { ContentItem, LastSeen, TopicItem } from "./topics";

@@ -1,9 +1,9 @@
 import { OBJECT_VIDEO } from "../../config/constants";
 import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
-import type { Resource } from "../../services/records";
-import { readRecord } from "../../services/store";
+import type { Resource } from "../../services/catalogue/records";
 import { isResourcePlayable } from "../../shell/access/access";
 
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ViewHistoryEntry } from "../../native";
-import type { Resource } from "../../services/records";
+import type { Resource } from "../../services/catalogue/records";
 import { getResourcesWithChapter, lastSeen } from "./topics";
 
 const resource = (nid: string, duration?: string | null): Resource => ({

@@ -1,6 +1,6 @@
 import { getVideoDurationFromSeconds } from "../../core/dates";
 import type { ViewHistoryEntry } from "../../native";
-import type { Resource, Topic } from "../../services/records";
+import type { Resource, Topic } from "../../services/catalogue/records";
 
 /** A topic as the chapter screen lists it. */
 export interface TopicItem extends Topic {

@@ -3,11 +3,11 @@ import { memoryCard } from "../../../device/content/card";
 import { device } from "../../../device/test";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
+import { childrenOf } from "../../core/objectstore";
 import type { DownloadRequest } from "../../native";
-import type { Chapter } from "../../services/records";
-import { childrenOf } from "../../services/store";
+import type { Chapter } from "../../services/catalogue/records";
+import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
 import { MEDICAL, message, press } from "../entry/roads.fixture";
-import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../session/session";
 import { checkResourceStatus, isResourcePlayable } from "./access";
 import { showDownloadActionDialog } from "./downloaddialogs";
 

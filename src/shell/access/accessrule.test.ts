@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { FileStatus } from "../../native";
-import type { ProductType } from "../session/session";
+import type { ProductType } from "../../session/session";
 import { type Access, type AccessKind, decideAccess } from "./accessrule";
 
 const files: FileStatus[] = [

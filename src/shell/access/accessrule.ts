@@ -1,5 +1,5 @@
 import type { FileStatus } from "../../native";
-import type { ProductType } from "../session/session";
+import type { ProductType } from "../../session/session";
 
 /**
  * What is to open. A "test" belongs to a collection of tests; the ones of an "offline collection" come as packages

@@ -1,7 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, openChoices } from "../../core/dialogs";
 import { platform } from "../../native";
-import type { Item } from "../../services/contentfiles";
+import type { Item } from "../../services/content/contentfiles";
 import { WATCH_HOURS_EXCEEDED } from "./watchhours";
 
 // `courseid` is the chapter or the test collection that the download counts for.

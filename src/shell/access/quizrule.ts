@@ -1,7 +1,7 @@
 import { QUIZ_END_DATE_ERROR_MESSAGE, QUIZ_OPEN_DATE_ERROR_MESSAGE } from "../../config/messages";
 import type { FileStatus } from "../../native";
-import type { Quiz } from "../../services/records";
-import type { ProductType } from "../session/session";
+import type { Quiz } from "../../services/catalogue/records";
+import type { ProductType } from "../../session/session";
 
 // Why a test can't be taken; nothing when it can.
 

@@ -1,11 +1,11 @@
 import { render } from "lit-html";
 import { expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import { downloadButton, showDownloadState } from "../../services/downloadbutton";
-import { saveRecord } from "../../services/store";
+import { saveRecord } from "../../core/objectstore";
+import { restoreSessionUser } from "../../session/session";
+import { downloadButton, showDownloadState } from "../../widgets/downloadbutton";
 import { MEDICAL, message } from "../entry/roads.fixture";
-import { setUserProductType } from "../session/product";
-import { restoreSessionUser } from "../session/session";
+import { setUserProductType } from "../student/product";
 import { showDownloadDialog } from "./downloaddialogs";
 import { checkWatchedHours, showRateAPP } from "./watchhours";
 

@@ -1,6 +1,6 @@
 import { platform } from "../../native";
-import { CONTENT_WATCH_HOURS } from "../session/product";
-import { OBJECT_USER_ID } from "../session/session";
+import { OBJECT_USER_ID } from "../../session/session";
+import { CONTENT_WATCH_HOURS } from "../student/product";
 
 /** True once the student has watched all the hours that the course allows: then nothing more can be downloaded. */
 export let WATCH_HOURS_EXCEEDED = false;

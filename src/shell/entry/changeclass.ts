@@ -2,9 +2,9 @@ import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, parse, platform } from "../../native";
-import type { LoginRequest } from "../../services/account";
+import type { LoginRequest } from "../../services/account/account";
+import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { coverPage } from "../frame/cover";
-import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../session/session";
 import { reloadStartPage } from "../start/startpage";
 import { loginSuccess, showEntryError } from "./login";
 

@@ -4,7 +4,7 @@ import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform, stringify } from "../../native";
-import { setUserData } from "../session/userdata";
+import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
 import { setSsoUsername, takeSignOnReturn } from "./signon";
 

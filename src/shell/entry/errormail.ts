@@ -4,7 +4,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { platform } from "../../native";
-import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../session/session";
+import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 
 /** Who failed to register: the signed-in student's record doesn't tell it yet. */
 interface Applicant {

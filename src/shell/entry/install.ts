@@ -4,14 +4,14 @@ import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } f
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
+import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
 import { client, parse, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
-import type { Book, Product } from "../../services/records";
-import { allRecords, readRecord, saveRecord } from "../../services/store";
-import { getUserGroups, needsContent, preferredGroup } from "../session/grouprule";
-import { orderUserGroups } from "../session/groups";
-import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../session/session";
-import { getUserGroupsFromDatabase } from "../session/usergroups";
+import type { Book, Product } from "../../services/catalogue/records";
+import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
+import { getUserGroups, needsContent, preferredGroup } from "../groups/grouprule";
+import { orderUserGroups } from "../groups/groups";
+import { getUserGroupsFromDatabase } from "../groups/usergroups";
 import { OBJECT_SSO_USERNAME } from "./signon";
 
 const texts = {

@@ -3,7 +3,7 @@ import { device } from "../../../device/test";
 import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { stringify } from "../../native";
-import { OBJECT_USER_DATA, restoreSessionUser } from "../session/session";
+import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
 import { changeClass } from "./changeclass";
 import { onSurveyCompleted } from "./registration";
 import { JEE, MEDICAL, message, nextBuild, openedPages, stored } from "./roads.fixture";

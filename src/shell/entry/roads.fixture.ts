@@ -1,11 +1,11 @@
 import { beforeEach, vi } from "vitest";
 import { device } from "../../../device/test";
-import { VIEWCONFIG } from "../../config/screens";
-import { SERVICECONFIG } from "../../config/services";
+import { VIEWCONFIG } from "../../configurations/app/screens";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { parse } from "../../native";
-import { setSessionUser } from "../session/session";
+import { setSessionUser } from "../../session/session";
 import { navigation } from "../start/startpage";
 
 // What the tests of the roads into the app share.

@@ -2,7 +2,7 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, parse, platform } from "../../native";
-import { OBJECT_USER_DATA } from "../session/session";
+import { OBJECT_USER_DATA } from "../../session/session";
 import { navigation } from "../start/startpage";
 
 /** Whether students sign in on the sign-on site. How the session at hand was opened is the preference "ssoLogin". */

@@ -1,5 +1,5 @@
 import { client } from "../../native";
-import { OBJECT_USER_ID } from "../session/session";
+import { OBJECT_USER_ID } from "../../session/session";
 
 /** The kind of student that every event names. */
 export const TYPE_OF_USER = "Paid";

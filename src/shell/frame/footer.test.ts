@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import type { ScreenKey } from "../../config/screens";
 import { state } from "../../config/state";
+import type { ScreenKey } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { icon, iconButton } from "../../core/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
-import { OBJECT_USER_ID } from "../session/session";
+import { OBJECT_USER_ID } from "../../session/session";
 import { trackClick } from "./analytics";
 import { handleBackClick } from "./back";
 import { onRightMenuClick, type RightMenu } from "./rightmenu";

@@ -5,7 +5,7 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/page";
 import { platform } from "../../native";
-import { OBJECT_USER_ID, restoreSessionUser } from "../session/session";
+import { OBJECT_USER_ID, restoreSessionUser } from "../../session/session";
 import { handleBackClick } from "./back";
 import { MavrinView } from "./mavrinview";
 import { openSideMenu } from "./sidemenu";

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import { SERVICECONFIG } from "../../config/services";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { navigation } from "../start/startpage";
 import { onRightMenuClick } from "./rightmenu";

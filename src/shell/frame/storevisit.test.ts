@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { device } from "../../../device/test";
-import { SERVICECONFIG } from "../../config/services";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
-import { restoreSessionUser, updateSessionUser } from "../session/session";
+import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { reportStoreVisit } from "./storevisit";
 
 beforeEach(async () => {

@@ -1,7 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { makeAsyncTaskCall } from "../../core/portal";
 import { platform } from "../../native";
-import { OBJECT_USER_DATA, type UserRecord, updateSessionUser } from "../session/session";
+import { OBJECT_USER_DATA, type UserRecord, updateSessionUser } from "../../session/session";
 
 /** Has the institute call back a student who looks at the store, until the portal has taken the request once. */
 export async function reportStoreVisit(): Promise<void> {

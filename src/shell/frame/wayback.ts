@@ -1,5 +1,5 @@
-import type { ScreenKey, ScreenParams } from "../../config/screens";
 import type { Variables } from "../../config/variables";
+import type { ScreenKey, ScreenParams } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 
 /** What tells where a lecture, a document or a test was opened from. */

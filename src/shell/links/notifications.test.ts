@@ -3,8 +3,8 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/page";
 import type { NotificationTarget } from "../../native";
+import { updateSessionUser } from "../../session/session";
 import { JEE, MEDICAL, message, openedPages } from "../entry/roads.fixture";
-import { updateSessionUser } from "../session/session";
 import { start } from "../start/start";
 
 const PHYSICS = "2726";

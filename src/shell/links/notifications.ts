@@ -1,13 +1,13 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
 import { type NotificationTarget, parse, platform, stringify } from "../../native";
-import type { Resource } from "../../services/records";
-import { readRecord } from "../../services/store";
+import type { Resource } from "../../services/catalogue/records";
+import { needsSignin } from "../../session/needssignin";
+import { OBJECT_USER_ID } from "../../session/session";
 import { closeOpen } from "../frame/back";
-import { getUserGroups } from "../session/grouprule";
-import { switchGroup } from "../session/groupswitch";
-import { needsSignin } from "../session/needssignin";
-import { OBJECT_USER_ID } from "../session/session";
+import { getUserGroups } from "../groups/grouprule";
+import { switchGroup } from "../groups/groupswitch";
 import {
   callCoursePage,
   callEbookView,

@@ -11,18 +11,18 @@ import { CATEGORY_OR_CHAPTER_INFO_ERROR } from "../../config/messages";
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { allRecords, readRecord } from "../../core/objectstore";
 import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget, parse, platform } from "../../native";
-import { chaptersOf, listBelow } from "../../services/catalogue";
-import { checkSdCardCompatibility } from "../../services/memorycard";
-import type { Book, Chapter, Group, Quiz, Resource, Subject } from "../../services/records";
-import { allRecords, readRecord } from "../../services/store";
+import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
+import type { Book, Chapter, Group, Quiz, Resource, Subject } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
+import { checkSdCardCompatibility } from "../access/memorycard";
 import { showUserSubscriptionError } from "../access/subscription";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
-import { switchGroup } from "../session/groupswitch";
-import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../session/session";
+import { switchGroup } from "../groups/groupswitch";
 
 // What notifications and links open. The student then is where the thing lies, as if they had gone there.
 

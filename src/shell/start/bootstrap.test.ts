@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { StandInDevice } from "../../../device";
 import { device } from "../../../device/test";
-import { VIEWCONFIG } from "../../config/screens";
-import { SERVICECONFIG } from "../../config/services";
+import { VIEWCONFIG } from "../../configurations/app/screens";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
-import { saveRecord } from "../../services/store";
-import { storeSessionUser } from "../session/session";
+import { saveRecord } from "../../core/objectstore";
+import { storeSessionUser } from "../../session/session";
 import { navigation } from "./startpage";
 
 const MEDICAL = "233758";

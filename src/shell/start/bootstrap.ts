@@ -1,10 +1,10 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { getPortalTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
-import type { Group } from "../../services/records";
-import { readRecord } from "../../services/store";
+import type { Group } from "../../services/catalogue/records";
 import { openPage } from "./startpage";
 
 /**

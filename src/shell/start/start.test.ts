@@ -2,10 +2,10 @@ import { afterEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { returning } from "../../screens/account/screens.fixture";
+import { updateSessionUser } from "../../session/session";
 import { openedPages } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back";
-import { onAccessDenied } from "../session/denied";
-import { updateSessionUser } from "../session/session";
+import { onAccessDenied } from "../student/denied";
 import { start } from "./start";
 
 const { platform, phone } = device;

@@ -1,20 +1,20 @@
-import { VIEWCONFIG } from "../../config/screens";
-import { SERVICECONFIG } from "../../config/services";
 import { state } from "../../config/state";
+import { VIEWCONFIG } from "../../configurations/app/screens";
+import { SERVICECONFIG } from "../../configurations/app/services";
 import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/page";
 import { extractQueryParam } from "../../core/text";
 import { client, type Json, parse, platform, stringify } from "../../native";
+import { needsSignin } from "../../session/needssignin";
+import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
 import { isSignOnEnabled } from "../entry/signon";
 import { onLaunchAppByURL } from "../links/links";
 import { handleAndroidNotificationClick } from "../links/notifications";
-import { onAccessDenied } from "../session/denied";
-import { needsSignin } from "../session/needssignin";
-import { setUserProductType } from "../session/product";
-import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../session/session";
+import { onAccessDenied } from "../student/denied";
+import { setUserProductType } from "../student/product";
 import { publishPageFunctions } from "./pagefunctions";
 import { noteAppUpdate } from "./update";
 

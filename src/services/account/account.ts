@@ -1,0 +1,266 @@
+import {
+  CHANGE_CLASS_SUBSCRIPTION_ERROR,
+  EMAIL_ID_DOES_NOT_EXIST_MESSAGE,
+  ERROR_MESSAGE,
+  INTERNET_ERROR,
+  INVALID_MOBILE_NUMBER_MESSAGE,
+  LOGIN_FAILURE,
+  LOGOUT_FAILURE,
+  MOBILE_NO_ALREADY_EXIST,
+  MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE,
+  MOBILE_NO_ASSOCIATED_WITH_MULTIPLE_ACC_MESSAGE,
+  MOBILE_NO_NOT_VERIFIED_MESSAGE,
+  OPERATION_ERROR,
+  OTP_DOES_NOT_MATCH_MESSAGE,
+  OTP_EXPIRED_MESSAGE,
+  USER_ALREADY_EXIST,
+  USER_ALREADY_REGISTERED,
+  USER_BLOCKED,
+  USER_CREATION_FAILURE,
+  USER_EXIST_CHECK_ERROR,
+  USER_HAS_BLOCKED_MESSAGE,
+  USER_HAS_MORE_THEN_ONE_EMAIL_ID_MESSAGE,
+  USER_LOGIN_FAILURE,
+  USER_NOT_REGISTERED,
+} from "../../config/messages";
+import { settings } from "../../config/settings";
+import { state } from "../../config/state";
+import { pause, RETRY_PAUSE } from "../../core/pause";
+import {
+  makeAsyncTaskCall,
+  makeHttpGetCall,
+  makeHttpPostCall,
+  NO_ANSWER,
+  type Query,
+  type Reply,
+  resultOf,
+} from "../../core/portal";
+import { client, platform } from "../../native";
+import {
+  OBJECT_USER_ID,
+  setSessionUser,
+  storeSessionUser,
+  type UserRecord,
+  updateSessionUser,
+} from "../../session/session";
+
+interface Credentials {
+  password: string;
+  /** The password is already its digest. */
+  hash?: boolean;
+}
+
+export interface LoginRequest extends Credentials {
+  username: string;
+  email?: string;
+}
+
+/** A new account, as the steps of the registration fill it in. */
+export interface Registration {
+  /** The student's own name; the account goes by the e-mail address. */
+  username: string;
+  email: string;
+  phone: string;
+  password: string;
+  mobile_verified?: string;
+  sso_username?: string;
+  /** Titles of groups, separated by commas. */
+  groups?: string;
+  stream?: string;
+  class?: string;
+  survey?: string[];
+  user_preference?: string;
+  utm_location?: string;
+  utm_source?: string;
+  login_source?: string;
+}
+
+/** The portal's status, with its data when that is 200, else with a text for the student. */
+export interface Answer<T = undefined> {
+  status: number;
+  data?: T | string;
+}
+
+/** The ways into an account, and changes of it. The texts that come back are for the student. */
+export class AccountService {
+  loginUser(request: LoginRequest) {
+    const reply = makeHttpPostCall<UserRecord[]>("/api/login/user", { useractive: true, ...auth() }, request);
+    const user = userOf(reply);
+    if (!user) {
+      return resultOf(reply, {
+        200: USER_LOGIN_FAILURE,
+        401: LOGIN_FAILURE,
+        403: USER_BLOCKED,
+        404: USER_NOT_REGISTERED,
+        other: USER_LOGIN_FAILURE,
+      });
+    }
+    const session = { ...user, password: digestOf(request), isloggedin: true, loginRequiredOnline: false };
+    // Where a content database is still to come, the session is stored with it.
+    if (settings.DOWNLOAD_DATABASE) setSessionUser(session);
+    else storeSessionUser(session);
+    platform.setUserID(user.uid);
+    return "true";
+  }
+
+  /** Checks the password against the digest in the record. */
+  loginUserOffline(password: string, user: UserRecord) {
+    if (digestOf({ password }) !== user.password) return LOGIN_FAILURE;
+    storeSessionUser({ ...user, loginRequiredOffline: false });
+    return "true";
+  }
+
+  /** Renews the session on the portal without a password; 403 when the portal refuses. */
+  loginRedirect(email?: string, path?: string, username?: string) {
+    return renewed(makeHttpGetCall("/api/login/redirect", renewal(email, path, username)));
+  }
+
+  /** The same in the background, again and again until the portal answers. */
+  async loginUserAsync(email?: string, path?: string, username?: string) {
+    const query = renewal(email, path, username);
+    for (;;) {
+      const reply = await makeAsyncTaskCall("get", "/api/login/redirect", query);
+      if (reply.status !== NO_ANSWER) return renewed(reply);
+      await pause(RETRY_PAUSE);
+    }
+  }
+
+  /** Ends the session on the portal. */
+  logout() {
+    const reply = makeHttpPostCall("/api/logout");
+    return resultOf(reply, { 200: "true", offline: LOGOUT_FAILURE, other: LOGOUT_FAILURE });
+  }
+
+  /** 409 when the e-mail address is taken, 405 when the number is. */
+  doesUserExist(user: { username: string; phone?: string; ignore_phone_number?: "true" }) {
+    const reply = makeHttpPostCall<{ status: boolean; status_code: number }[]>(
+      "/api/isuserexist",
+      auth(),
+      user,
+    );
+    const { status, status_code } = reply.data?.[0] ?? {};
+    const taken = status_code === 409 || status_code === 405 ? status_code : "true";
+    return resultOf(reply, {
+      200: status ? taken : "false",
+      offline: undefined,
+      other: USER_EXIST_CHECK_ERROR,
+    });
+  }
+
+  createUser(registration: Registration) {
+    const { email, phone: mobile } = registration;
+    const reply = makeHttpPostCall<NewUser[]>("/api/createuser", auth(), { ...registration, ...emailMark() });
+    const user = userOf(reply);
+    if (user) storeSessionUser({ username: email, email, mobile, ...user, password: digestOf(registration) });
+    return resultOf(reply, {
+      200: "true",
+      201: "true",
+      205: USER_ALREADY_REGISTERED,
+      405: MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE,
+      409: USER_ALREADY_REGISTERED,
+      other: USER_CREATION_FAILURE,
+    });
+  }
+
+  /** Moves the student to other groups, which `groups` names by their titles. */
+  retagUser(user: Omit<UserRecord, "groups"> & { groups: string }) {
+    const reply = makeHttpPostCall<NewUser[]>("/api/retag/usergroups", auth(), { ...user, ...emailMark() });
+    const retagged = userOf(reply);
+    if (retagged) storeSessionUser({ ...user, uid: retagged.uid, groups: retagged.groups });
+    return resultOf(reply, {
+      200: "true",
+      201: "true",
+      401: CHANGE_CLASS_SUBSCRIPTION_ERROR,
+      other: OPERATION_ERROR,
+    });
+  }
+
+  setUserAttributes(attributes: { uid: string; mail: string; field_mobile: string }) {
+    client.showProgressBar("Loading");
+    const reply = makeHttpPostCall("/api/setuser/attributes", auth(), attributes);
+    client.closeProgressBar();
+    if (reply.status === 200) updateSessionUser({ email: attributes.mail });
+    return resultOf(reply, {
+      200: true,
+      205: USER_ALREADY_EXIST,
+      401: USER_NOT_REGISTERED,
+      403: USER_BLOCKED,
+    });
+  }
+
+  /** Sends a one-time password: to the given number, or to the one that the account has. */
+  generateOtp(request: { email: string; mobile_no?: string; action?: "create_user" }) {
+    return answerOf(
+      makeHttpPostCall<{ mobile_number: string }[]>("/api/generate/otp", { uid: OBJECT_USER_ID }, request),
+      {
+        401: USER_HAS_BLOCKED_MESSAGE,
+        403: USER_HAS_MORE_THEN_ONE_EMAIL_ID_MESSAGE,
+        404: EMAIL_ID_DOES_NOT_EXIST_MESSAGE,
+        405: MOBILE_NO_NOT_VERIFIED_MESSAGE,
+        406: MOBILE_NO_ALREADY_EXIST,
+        409: MOBILE_NO_ASSOCIATED_WITH_MULTIPLE_ACC_MESSAGE,
+        411: INVALID_MOBILE_NUMBER_MESSAGE,
+      },
+    );
+  }
+
+  validateOtp(request: { email: string; mobile_no: string; otp: string; update_mobile?: "true" }) {
+    return answerOf(makeHttpPostCall("/api/validate/otp", { uid: OBJECT_USER_ID }, request), {
+      401: OTP_DOES_NOT_MATCH_MESSAGE,
+      403: OTP_EXPIRED_MESSAGE,
+      406: MOBILE_NO_ALREADY_EXIST,
+      409: MOBILE_NO_ASSOCIATED_WITH_MULTIPLE_ACC_MESSAGE,
+    });
+  }
+
+  forgotPassword(request: { email: string }) {
+    return answerOf(makeHttpPostCall("/api/forgot/password", { uid: OBJECT_USER_ID }, request), {
+      401: USER_HAS_BLOCKED_MESSAGE,
+      404: USER_NOT_REGISTERED,
+    });
+  }
+}
+
+type NewUser = Pick<UserRecord, "uid" | "groups"> & Partial<UserRecord>;
+
+function auth(): Query {
+  return { auth: settings.AUTH_ENABLED };
+}
+
+/** The one user of a good reply. */
+function userOf<T>({ status, data }: Reply<T[]>): T | undefined {
+  return status === 200 || status === 201 ? data?.[0] : undefined;
+}
+
+/** The form in which the device keeps a password. */
+function digestOf({ password, hash }: Credentials): string {
+  return hash ? password : platform.getMD5String(password);
+}
+
+function emailMark() {
+  return state.EMAIL_VERIFIED ? { email_verified: true } : {};
+}
+
+function renewal(email = "", path = "", username = ""): Query {
+  return {
+    uid: OBJECT_USER_ID,
+    email: email || undefined,
+    username: username || undefined,
+    path,
+    login_source: platform.getPreference("loginsource"),
+    useractive: true,
+    ...auth(),
+  };
+}
+
+function renewed(reply: Reply<unknown>) {
+  return resultOf(reply, { 200: true, 403: 403, other: false });
+}
+
+function answerOf<T>(
+  { status, data }: Reply<T>,
+  refusals: Record<number, string>,
+): Answer<T> | typeof INTERNET_ERROR {
+  if (status === NO_ANSWER) return INTERNET_ERROR;
+  return { status, data: status === 200 ? data : (refusals[status] ?? ERROR_MESSAGE) };
+}

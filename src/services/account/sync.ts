@@ -1,0 +1,33 @@
+import { API_VERSION } from "../../config/constants";
+import { portalAddress } from "../../core/portal";
+import { parse, platform } from "../../native";
+
+/** From when on changes are asked for, in Unix seconds, where nothing else is known. */
+const FIRST_CHANGES = "1428364800";
+
+/** Content that changes on the portal. The native side asks for it, with one job for each group. */
+export class SyncService {
+  /** The job of a group asks for the changes since then, in Unix seconds. */
+  registerJob(groupTitle: string, timestamp: number | string, uid?: string): void {
+    const query = { timestamp, uid, version: API_VERSION, groups: groupTitle };
+    platform.registerCronJob(portalAddress("/api/getobjectsmodified", query), 1, jobId(groupTitle));
+  }
+
+  /** Registers the jobs of a student's groups anew; each goes on from where it was. */
+  registerCron(groupTitles: string[], uid: string): void {
+    const jobs = parse(platform.getAllCronJobs()) ?? [];
+    for (const title of groupTitles) {
+      const id = jobId(title);
+      const address = jobs.find((job) => job.id === id)?.url ?? "";
+      const [, timestamp = FIRST_CHANGES] = /\btimestamp=(\d+)/.exec(address) ?? [];
+      platform.unregisterCronJob(id);
+      // The job of a title that once ended in a blank.
+      platform.unregisterCronJob(`${id}%20`);
+      this.registerJob(title, timestamp, uid);
+    }
+  }
+}
+
+function jobId(groupTitle: string): string {
+  return `objectsmodified-${encodeURIComponent(groupTitle)}`;
+}

@@ -1,0 +1,16 @@
+import { OBJECT_CHAPTER, OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
+import { childrenOf } from "../../core/objectstore";
+import { listBelow } from "./catalogue";
+import type { ListOf, Resource } from "./records";
+
+/** What a topic holds. */
+export class MobileChapterService {
+  /** Read anew each time. */
+  getResourcesForChapter(chapterid: string, groupid?: string): ListOf<"content"> {
+    return { content: childrenOf<Resource>(OBJECT_CHAPTER, chapterid, OBJECT_VIDEO, groupid) };
+  }
+
+  getSupportDocsForChapter(chapterid: string): ListOf<"supportdocs"> {
+    return listBelow(OBJECT_CHAPTER, chapterid, OBJECT_SUPPORT_DOCS);
+  }
+}

@@ -1,0 +1,35 @@
+import { OBJECT_COURSE, OBJECT_GROUP, OBJECT_GROUPS, OBJECT_PRESET } from "../../config/constants";
+import { readRecord, saveRecord } from "../../core/objectstore";
+import { makeHttpGetCall } from "../../core/portal";
+import { OBJECT_USER_ID } from "../../session/session";
+import { listBelow } from "./catalogue";
+import type { Group, ListOf } from "./records";
+
+export class MobileGroupService {
+  /** The chapters of all these groups, each once, in the order of the groups. */
+  getCoursesForUserGroups(groupids: readonly string[]): ListOf<"chapter"> {
+    const chapters = groupids.flatMap((groupid) => listBelow(OBJECT_GROUP, groupid, OBJECT_COURSE).chapter);
+    return { chapter: [...new Map(chapters.map((chapter) => [chapter.nid, chapter])).values()] };
+  }
+
+  /** All groups that the portal has, as the device keeps them for the user, else from the portal. */
+  getPortalGroups(): Group[] | undefined {
+    const kept = readRecord<Group[]>("usergroups", OBJECT_USER_ID);
+    return Array.isArray(kept) ? kept : this.getAllGroupsOnline();
+  }
+
+  /** Fetches the portal's groups and keeps them for the user. Nothing, and nothing kept, when it fails. */
+  getAllGroupsOnline(): Group[] | undefined {
+    const query = { uid: OBJECT_USER_ID, preset: OBJECT_PRESET };
+    const { status, data } = makeHttpGetCall<Group[]>(`/api/getall${OBJECT_GROUPS}`, query);
+    if (status !== 200 || !data) return undefined;
+    saveRecord("usergroups", OBJECT_USER_ID, data);
+    return data;
+  }
+
+  getGroupFromId(nid: string): Group | false {
+    const query = { nid, uid: OBJECT_USER_ID, preset: OBJECT_PRESET };
+    const { status, data } = makeHttpGetCall<Group>("/api/getgroupfromid", query);
+    return status === 200 && data ? data : false;
+  }
+}

@@ -1,0 +1,55 @@
+import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { getPositionText } from "../../core/dates";
+import { childrenOf } from "../../core/objectstore";
+import { type Note, parse, platform } from "../../native";
+import { OBJECT_USER_ID } from "../../session/session";
+import { listBelow } from "./catalogue";
+import type { Resource } from "./records";
+
+/** A note as the lists show it, and where its video lies. */
+export interface PlacedNote {
+  nid: string;
+  resourceid: string;
+  /** The topic. */
+  chapterid: string;
+  /** The chapter. */
+  courseid: string;
+  catid: string;
+  groupid: string;
+  note: string;
+  /** The position in seconds, and as it shows: "03:07m". */
+  originalDuration: string;
+  duration: string;
+}
+
+export interface TopicNotes {
+  title: string;
+  content: { title: string; notes: PlacedNote[] }[];
+}
+
+/** The student's notes of one chapter. Topics and resources without notes are left out. */
+export function notesOfChapter(catid: string, courseid: string): TopicNotes[] {
+  const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  const topics = listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.map((topic) => {
+    const place = { chapterid: topic.nid, courseid, catid, groupid };
+    const resources = childrenOf<Resource>(OBJECT_CHAPTER, topic.nid, OBJECT_VIDEO);
+    const content = resources.map(({ nid, title }) => ({ title, notes: notesOn(nid, place) }));
+    return { title: topic.title, content: content.filter(({ notes }) => notes.length) };
+  });
+  return topics.filter(({ content }) => content.length);
+}
+
+type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid">;
+
+function notesOn(resourceid: string, place: Place): PlacedNote[] {
+  const notes: Note[] = parse(platform.getAllNotesByUserID(OBJECT_USER_ID, resourceid)) ?? [];
+  return notes.map(({ nid, note, duration }) => ({
+    ...place,
+    nid,
+    resourceid,
+    note: note.replace(/<\/?p(\s[^>]*)?>/gi, "").trim(),
+    originalDuration: duration,
+    duration: `${getPositionText(duration)}m`,
+  }));
+}

@@ -1,0 +1,150 @@
+import {
+  DOCUMENT_FORMAT,
+  OBJECT_CATEGORY,
+  OBJECT_VIDEO,
+  POSTER_IMAGE_NAME,
+  RESOURCE_FORMAT,
+  RESOURCE_ONLINE_FORMAT,
+  STREAM_TYPE,
+} from "../../config/constants";
+import {
+  AUDIO_DOWNLOAD_INPROGRESS,
+  Download_InProgress,
+  INTERNET_ERROR,
+  Quiz_Download_InProgress,
+  VIDEO_DOWNLOAD_INPROGRESS,
+} from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { hasId } from "../../core/lists";
+import { readRecord } from "../../core/objectstore";
+import { makeHttpGetCall } from "../../core/portal";
+import {
+  type AsyncTask,
+  type DownloadStatus,
+  type FileStatus,
+  type Json,
+  parse,
+  platform,
+  stringify,
+} from "../../native";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import type { Resource, Subject } from "../catalogue/records";
+import { contentPath, type FileKind, fileOf, hasFileState, type Item } from "./contentfiles";
+import { downloadRequest, posterAddress, posterRequest } from "./downloadrequest";
+import { checkDownloads, endDownload, followDownload, isDownloading } from "./downloads";
+import { downloadStatus } from "./playback";
+import { hasSeveralCards } from "./toc";
+
+const NO_FILE: FileStatus = { filestatus: "Not Available" };
+
+/** The files of the content: which are on the device, which are on their way, and how they get there. */
+export class ContentUtilsService {
+  /** Posters queued since the page was loaded. */
+  readonly #posters = new Set<string>();
+
+  isFileAvailable(nid: string, version: string, courseid: string, kind: FileKind): FileStatus {
+    if (USER_PRODUCT_TYPE === "online" || isOnOtherCard(courseid)) return NO_FILE;
+    return fileStatus(nid, version, kind);
+  }
+
+  /** 0 not on the device, 1 downloaded, 2 in progress, 3 an older version; nothing for an unknown answer. */
+  checkResourceDownloadStatus(item: Item, courseid: string): DownloadStatus["status"] | undefined {
+    const { kind, version } = fileOf(item);
+    return downloadStatus(this.isFileAvailable(item.nid, version, courseid, kind));
+  }
+
+  /** Draws the download buttons of a list, with one question for all of them. */
+  checkDownloadStatus(items: readonly Item[]): void {
+    checkDownloads(items.filter(hasFileState).map(downloadItem));
+  }
+
+  /** Queues the item's file for a chapter or test collection, unless it is on its way already. */
+  fileDownload(item: Item, courseid: string, catid = ""): void {
+    const { kind, version } = fileOf(item);
+    if (isDownloading(item.nid) || fileStatus(item.nid, version, kind).filestatus === "In Progress") return;
+    const place = {
+      courseid,
+      categoryid: catid || (CONTROLLER.getVariable("activecatid") ?? ""),
+      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
+    };
+    const tid = catid ? readRecord<Subject>(OBJECT_CATEGORY, catid)?.tid : undefined;
+    const message = `${item.title} downloaded successfully`;
+    platform.showMessage(noticeFor(kind));
+    platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
+    if (kind !== "quiz") this.getResourcePosterPath(item.nid);
+    followDownload(downloadItem(item));
+  }
+
+  /** After a download was cancelled or a file deleted: its button offers the download again. */
+  showDownloadMessage(nid: string): void {
+    endDownload(nid);
+  }
+
+  /** The poster on the device, else the portal's, which then comes onto the device too. */
+  getResourcePosterPath(nid: string): string {
+    const thumbnail = readRecord<Resource>(OBJECT_VIDEO, nid)?.thumbnail_filename;
+    const path = contentPath(nid, thumbnail || `${POSTER_IMAGE_NAME}.jpg`);
+    if (String(platform.isFilePresentInDocRoot(path)) === "true") {
+      return `${platform.getLocalServerPath()}/${path}`;
+    }
+    if (!this.#posters.has(nid)) {
+      this.#posters.add(nid);
+      platform.downloadFile(stringify(posterRequest(nid, path)));
+    }
+    return platform.getNetworkState() ? posterAddress(nid) : "../platform/media/noimageavailable.jpg";
+  }
+
+  /**
+   * Asks the portal whether the student may have the item: 200 yes, 401 not subscribed, 403 signed out. The addresses
+   * of its renditions are left in `activeresourcepath`; with 401 they are those of a preview, if there is one.
+   */
+  getResourceStatus(nid: string, type: string, courseid: string, isDownload = false, tid = ""): number {
+    const form =
+      type === "pdf" || type === "Document"
+        ? { format: DOCUMENT_FORMAT }
+        : { format: RESOURCE_ONLINE_FORMAT, stream: STREAM_TYPE };
+    const { status, data } = makeHttpGetCall<{ videourl: Record<string, string> }[]>("/api/downloadcontent", {
+      nid,
+      ...form,
+      download: isDownload || undefined,
+      uid: OBJECT_USER_ID,
+      courseid,
+      cat_id: tid,
+    });
+    CONTROLLER.setVariable("activeresourcepath", data?.[0]?.videourl ?? {});
+    return status;
+  }
+
+  uploadFiletoServer(request: Json<AsyncTask>): typeof INTERNET_ERROR | undefined {
+    if (!platform.getNetworkState()) return INTERNET_ERROR;
+    platform.makeAsyncTaskCall(request);
+    return undefined;
+  }
+}
+
+function fileStatus(nid: string, version: string, kind: FileKind): FileStatus {
+  const ask = (stamp: string) =>
+    parse(platform.isContentAvailable(nid, stamp, RESOURCE_FORMAT, USER_PRODUCT_TYPE, kind)) ?? NO_FILE;
+  const file = ask(version);
+  // The package of a quiz may have come without a version.
+  return kind === "quiz" && file.filestatus === "Not Available" ? ask("") : file;
+}
+
+/** A chapter's files count only while its memory card is inserted. Some chapters are on no card. */
+function isOnOtherCard(courseid: string): boolean {
+  if (!hasSeveralCards()) return false;
+  const toc = CONTROLLER.getService("Toc");
+  if (!toc.getTocSdCardInfo(courseid)) return false;
+  return !Object.values(toc.getChaptersOfSdCard()).some((held) => hasId(held, courseid));
+}
+
+function downloadItem(item: Item) {
+  const { kind, version } = fileOf(item);
+  return { nid: item.nid, version, type: kind };
+}
+
+function noticeFor(kind: FileKind): string {
+  if (kind === "quiz") return Quiz_Download_InProgress;
+  if (kind === "ebook") return Download_InProgress;
+  return CONTROLLER.getVariable("audioPrep") ? AUDIO_DOWNLOAD_INPROGRESS : VIDEO_DOWNLOAD_INPROGRESS;
+}

@@ -1,0 +1,159 @@
+import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
+import {
+  API_VERSION,
+  OBJECT_CATEGORY,
+  OBJECT_PRESET,
+  OBJECT_VIDEO,
+  OBJECT_VIDEO_INDEX,
+  RESOURCE_ONLINE_FORMAT,
+  STREAM_TYPE,
+  UNSUBSCRIBED_VIDEO_FORMAT,
+} from "../../config/constants";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { childrenOf, readRecord } from "../../core/objectstore";
+import { makeAsyncTaskCall, makeHttpGetCall, portalAddress, resultOf } from "../../core/portal";
+import { parse, platform, stringify } from "../../native";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { checkSdCardCompatibility } from "../../shell/access/memorycard";
+import type { Resource, Subject } from "../catalogue/records";
+import { fileOf, pathOf } from "./contentfiles";
+import { type PlayMode, playError, playMode } from "./playback";
+
+const VIDEO_FEEDBACK = "videofeedback";
+/** The result of every question that the portal doesn't answer as asked. */
+const FAILED = { offline: "error", other: "error" } as const;
+
+/** Where a resource plays: the mode with the address or, for "error", with the reason. */
+export type ResourcePath = [mode: PlayMode, addressOrReason: string];
+
+/** What interrupts a lecture. */
+export interface BreakRecord {
+  breakId: string;
+  type: "quiz" | "question" | "html" | "skip";
+  /** Markup. */
+  content?: string;
+  /** The quiz of a quiz break. */
+  breakContentId?: string;
+  /** Where it starts, in milliseconds. */
+  duration: string | number;
+  /** Where it ends, in seconds. */
+  timeout?: string | number | null;
+  breakPos: "pre" | "mid" | "post";
+  modal?: string;
+  enableClose?: string;
+  /** Pixels, or a text with a per-cent sign. */
+  leftPos?: string | number | null;
+  topPos?: string | number | null;
+  width?: string | number | null;
+  height?: string | number | null;
+}
+
+/** The marks in a lecture. */
+export interface VideoIndex {
+  items: { title: string; start_duration: string | number }[];
+}
+
+/** What a student thinks of a lecture. */
+export interface VideoFeedback {
+  feedback_id: string;
+  vid: string;
+  uid: string;
+  /** "1" likes it. */
+  status: "0" | "1";
+  /** Unix seconds. */
+  time: number;
+  comments: { comment_id: string; comment_status: string }[];
+}
+
+/** Single lectures and documents: where they play, and what belongs to them. */
+export class MobileResourceService {
+  /** False when the memory card refuses the resource; the student has then been told. */
+  getResourcePath(
+    nid: string,
+    courseid: string,
+    catid: string,
+    type: "content" | "supportdocs" = OBJECT_VIDEO,
+    resource = readRecord<Resource>(type, nid) ?? { nid, title: "", type: "Video", youtube_id: "" },
+  ): ResourcePath | false {
+    if (!checkSdCardCompatibility(courseid, catid, nid, type)) return false;
+    const { kind, version } = fileOf(resource);
+    const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, version, courseid, kind);
+    const mode = playMode(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
+    CONTROLLER.setVariable("resourcemode", mode);
+    if (mode === "error") return [mode, playError(USER_PRODUCT_TYPE, resource)];
+    if (mode === "online") return [mode, streamAddress(nid, courseid, catid)];
+    return [mode, `${platform.getLocalServerPath()}/${pathOf(resource, file.youtubeid || version)}`];
+  }
+
+  /** The portal's preview page, for students who have not bought the resource. */
+  getUnsubscribedResourcePath(nid: string, version: string): string {
+    return portalAddress(`${PORTAL_SERVER_DOMAIN}/sites/all/includes/public_video.php`, {
+      nid,
+      format: UNSUBSCRIBED_VIDEO_FORMAT,
+      app: true,
+      api_version: API_VERSION,
+      youtube_id: version,
+    });
+  }
+
+  /** The portal's record, in a list, for a resource that the store lacks. */
+  getResourceInfoById(nid: string): Resource[] | "error" {
+    const query = { nid, uid: OBJECT_USER_ID, preset: OBJECT_PRESET, version: API_VERSION };
+    return resultOf(makeHttpGetCall<Resource[]>("/api/getcontentfromid", query), FAILED);
+  }
+
+  getIndexOfresource(nid: string): { videoindex: VideoIndex[] } {
+    return { [OBJECT_VIDEO_INDEX]: childrenOf<VideoIndex>(OBJECT_VIDEO, nid, OBJECT_VIDEO_INDEX) };
+  }
+
+  /** The breaks by their ids, from the device or else from the portal. */
+  getBreaksDataForResource(nid: string): Record<string, BreakRecord> | "error" {
+    const texts = parse(platform.getClippingBreaks<BreakRecord>(nid)) ?? {};
+    const stored = Object.values(texts).flatMap((text) => parse(text) ?? []);
+    if (stored.length) return Object.fromEntries(stored.map((record) => [record.breakId, record]));
+    const query = { clip_id: nid, uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
+    return resultOf(makeHttpGetCall<Record<string, BreakRecord>>("/api/getclippingbreaks", query), FAILED);
+  }
+
+  /** Calls back with the number of views by the resource's nid. */
+  async getVideoViewedCount(
+    nid: string,
+    callback: (views: Record<string, number | string> | "error") => void,
+  ): Promise<void> {
+    const query = { nid, uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
+    const reply = await makeAsyncTaskCall<Record<string, number | string>>(
+      "get",
+      "/api/videoview/count",
+      query,
+    );
+    callback(resultOf(reply, FAILED));
+  }
+
+  getVideoFeedback(nid: string): VideoFeedback[] {
+    const texts = childrenOf<string>(OBJECT_VIDEO, nid, VIDEO_FEEDBACK);
+    return texts.flatMap((text) => parse<VideoFeedback>(decodeURIComponent(text)) ?? []);
+  }
+
+  /** Replaces a record with the same id. */
+  videoFeedbackSave(feedback: VideoFeedback): void {
+    const { feedback_id, vid } = feedback;
+    platform.saveObject(VIDEO_FEEDBACK, feedback_id, "content", encodeURIComponent(stringify(feedback)));
+    platform.addRelation(OBJECT_VIDEO, vid, VIDEO_FEEDBACK, feedback_id);
+  }
+}
+
+function streamAddress(nid: string, courseid: string, catid: string): string {
+  const isSigned = settings.VIDEO_AUTH_ENABLED;
+  const address = portalAddress("/api/downloadcontent", {
+    nid,
+    redirect: true,
+    format: RESOURCE_ONLINE_FORMAT,
+    uid: OBJECT_USER_ID,
+    auth: isSigned,
+    courseid,
+    cat_id: readRecord<Subject>(OBJECT_CATEGORY, catid)?.tid,
+    stream: STREAM_TYPE,
+  });
+  return isSigned ? platform.getAuthenticatedURL(address, "GET", "cloud") : address;
+}

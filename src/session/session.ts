@@ -1,0 +1,78 @@
+import { readRecord, saveRecord } from "../core/objectstore";
+
+/** The signed-in user as the portal describes them, and how far this session may be trusted. */
+export interface UserRecord {
+  uid: string;
+  username: string;
+  email: string;
+  firstname?: string | null;
+  lastname?: string | null;
+  mobile?: string;
+  mobile_verified?: string;
+  email_verified?: string;
+  address?: string;
+  sso_username?: string;
+  /** The digest, never the password itself. */
+  password?: string;
+  groups: string[];
+  groupstitle?: string[];
+  stream?: string;
+  /** Unix seconds. */
+  created?: string;
+  /** "1" for a student who signed in with a roll number. */
+  rollno_status?: string;
+  user_preference?: string;
+  /** "0" when the account is blocked. */
+  user_status?: string;
+  /** What a blocked student reads, as markup. */
+  block_user_description?: string;
+  isloggedin?: boolean;
+  /** The portal has refused the session: the student must sign in there again. */
+  loginRequiredOnline?: boolean;
+  /** The student must sign in again; the device may check the password. */
+  loginRequiredOffline?: boolean;
+}
+
+export type ProductType = "online" | "hybrid" | "offline";
+
+// Who imports these can read them, not set them: they change only through the functions below.
+export let OBJECT_USER_DATA: UserRecord | "" = "";
+export let OBJECT_USER_ID = "";
+export let OBJECT_USER_NAME = "";
+export let OBJECT_USER_GROUPS: string[] = [];
+/** How the content comes: streamed, also downloaded, or on memory cards. */
+export let USER_PRODUCT_TYPE: ProductType = "hybrid";
+
+/** Takes the record as the session's, on this page only. "" means that nobody is signed in. */
+export function setSessionUser(user: UserRecord | ""): void {
+  OBJECT_USER_DATA = user;
+  OBJECT_USER_ID = user ? user.uid : "";
+  OBJECT_USER_NAME = user ? user.username : "";
+  OBJECT_USER_GROUPS = user ? user.groups : [];
+}
+
+/** Takes up the session that the device has kept. */
+export function restoreSessionUser(): void {
+  setSessionUser(readRecord<UserRecord>("currentuser", 1) ?? "");
+}
+
+/** Takes the record as the session's and keeps it for the next start. */
+export function storeSessionUser(user: UserRecord): void {
+  setSessionUser(user);
+  saveRecord("currentuser", 1, user);
+  saveRecord("user", user.uid, user);
+}
+
+/** Changes fields of the signed-in user's record, on the device too. */
+export function updateSessionUser(changes: Partial<UserRecord>): void {
+  if (OBJECT_USER_DATA) storeSessionUser({ ...OBJECT_USER_DATA, ...changes });
+}
+
+/** Whether the student signed in with a roll number. */
+export function hasRollNumber(): boolean {
+  return OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.rollno_status === "1";
+}
+
+export function setProductType(type: ProductType): void {
+  USER_PRODUCT_TYPE = type;
+}

@@ -1,0 +1,59 @@
+import { html, render } from "lit-html";
+import { OBJECT_BOOK } from "../../config/constants";
+import { closeDialog, closeLayer, openLayer } from "../../core/dialogs/layer";
+import { icon } from "../../core/icons";
+import { platform } from "../../native";
+
+/** The device needs this long to turn. */
+const TURNING = 500;
+
+const solution = () => document.querySelector(".solution_embed_wrapper");
+
+/**
+ * Opens the layer in which a lecture or a document explains an answer. It shows once a screen has drawn into
+ * its element; that screen ends what it has started there at the element's "dialogclose".
+ */
+export function showSolutionDialog(type: string): void {
+  const earlier = solution();
+  if (earlier) closeLayer(earlier);
+  const layer = openLayer({ class: "solution_embed_wrapper", "aria-label": "Solution" });
+  layer.addEventListener("dialogclose", turnBack);
+
+  const close = document.createDocumentFragment();
+  render(
+    html`<button type="button" class="icon_button close_solution" aria-label="Close" @click=${() => backFromSolution()}>
+      ${icon("close")}
+    </button>`,
+    close,
+  );
+  layer.after(close);
+
+  if (type === OBJECT_BOOK) return;
+  platform.keepScreenOn();
+  platform.setStatusAndNavigationBar(false);
+}
+
+/** Leaves a solution, if one is open, and may then offer what the student hasn't bought. */
+export function backFromSolution(showBuyNow = false): string {
+  if (!solution()) turnBack();
+  closeDialog();
+  if (showBuyNow) setTimeout(offerSubscription, TURNING);
+  return "";
+}
+
+async function offerSubscription(): Promise<void> {
+  const { showUserSubscriptionError } = await import("../access/subscription");
+  showUserSubscriptionError();
+}
+
+function turnBack(): void {
+  // A lecture beneath goes on.
+  if (document.getElementById("lecture")) return platform.setDeviceOrientation("landscape");
+  platform.keepScreenOff();
+  platform.setDeviceOrientation("portrait");
+  setTimeout(() => {
+    if (solution()) return;
+    platform.setDeviceOrientation("portrait");
+    platform.setStatusAndNavigationBar(true);
+  }, TURNING);
+}

@@ -1,0 +1,51 @@
+import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
+import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
+import type { Group, ListOf, Product, Subject } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { orderGroups } from "./grouprule";
+
+/** A group as the tabs above a list name it. */
+export interface GroupTab extends Group {
+  /** The title in capitals. */
+  grouptitle: string;
+}
+
+/** The groups in the order in which screens offer them. */
+export function orderUserGroups(groupids: readonly string[]): string[] {
+  const groups = groupids.map((nid) => readRecord<Group>(OBJECT_GROUP, nid) ?? { nid, title: "" });
+  return orderGroups(groups).map(({ nid }) => nid);
+}
+
+/** The group's subjects that the student has bought, as far as they have chapters, and the groups to choose from. */
+export function getGroupsWithCategories(groupid: string): ListOf<"subject"> & { groups?: GroupTab[] } {
+  const subject = getSubjectsWithChapters(groupid);
+  return OBJECT_USER_GROUPS.length > 1 ? { subject, groups: OBJECT_USER_GROUPS.flatMap(tabOf) } : { subject };
+}
+
+export function getSubjectsWithChapters(groupid: string): Subject[] {
+  return getUserProductCategories(groupid).subject.filter(({ nid }) => chaptersOf(nid, groupid).length);
+}
+
+/** The group's subjects that the student has bought; all of them for a student without products. */
+export function getUserProductCategories(groupid: string): ListOf<"subject"> {
+  const { subject } = listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY);
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID);
+  return { subject: products ? boughtSubjects(subject, products, groupid) : subject };
+}
+
+/** A course counts before the test series that came with it. A product that names no subjects covers the group. */
+export function boughtSubjects(subjects: Subject[], products: Product[], groupid: string): Subject[] {
+  const own = products.filter(({ groups }) => groups.includes(groupid));
+  const courses = own.filter(({ type }) => type.includes("course"));
+  const counted = courses.length ? courses : own;
+  return subjects.filter(({ nid }) => counted.some(({ subject }) => subject?.includes(nid) ?? true));
+}
+
+function tabOf(nid: string): GroupTab[] {
+  const group = readRecord<Group>(OBJECT_GROUP, nid);
+  if (!group) return [];
+  const title = group.title.split(/\s+/, 2).join(" ");
+  return [{ ...group, title, grouptitle: title.toUpperCase() }];
+}

@@ -1,0 +1,71 @@
+import { OBJECT_GROUP } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
+import { type BootstrapStatus, client, platform, stringify } from "../../native";
+import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
+import { buildDatabase, builtGroups, openDatabase } from "../entry/install";
+import { loginSuccess } from "../entry/login";
+import { coverPage } from "../frame/cover";
+import { reloadStartPage } from "../start/startpage";
+import { setUserProductType } from "../student/product";
+import { switchStep } from "./grouprule";
+
+interface SwitchOptions {
+  /** Goes on where the group's content is at hand without the start page; the subjects screen unless given. */
+  open?: () => void;
+  /** Preferences that tell the app where to go on once the start page has loaded again. */
+  handOff?: Record<string, string>;
+}
+
+/** Changes to another of the student's groups. A switch that fails leaves everything as it was. */
+export async function switchGroup(
+  group: string,
+  { open = () => CONTROLLER.loadView("AllSubjects"), handOff = {} }: SwitchOptions = {},
+): Promise<void> {
+  const step = switchStep(group, {
+    built: builtGroups() ?? OBJECT_USER_GROUPS,
+    isOpen: readRecord(OBJECT_GROUP, group) !== undefined,
+    isOnline: platform.getNetworkState(),
+  });
+  if (step === "offline") return corvane_dialog_show("Internet is required");
+  if (step === "open") {
+    platform.setPreference("chosenDbGroup", group);
+    // Else a class chosen earlier would go on counting.
+    CONTROLLER.setVariable("chosenClass", "");
+    resetAllCachedConstants();
+    setUserProductType();
+    return open();
+  }
+
+  if (!OBJECT_USER_DATA) return;
+  const user = OBJECT_USER_DATA;
+  const status = platform.getBootstrapStatus();
+  await coverPage();
+  const isThere =
+    step === "rebuild"
+      ? rebuild(user, group)
+      : await loginSuccess({ group, reload: false, showError: corvane_dialog_show });
+  if (!isThere) return stay(user, status);
+  for (const [key, value] of Object.entries(handOff)) platform.setPreference(key, value);
+  reloadStartPage({ ftl: "true" });
+}
+
+/** From what is on the device, which needs no network. */
+function rebuild(user: UserRecord, group: string): boolean {
+  const problem = buildDatabase(user, [group]);
+  if (problem === undefined) {
+    openDatabase(user, [group]);
+    return true;
+  }
+  corvane_dialog_show(`${problem}. Contact Dorvik support with your user details for further assistance`);
+  return false;
+}
+
+/** The failure may have left another database open, and a status that asks for a sign-in at the next start. */
+function stay(user: UserRecord, status: BootstrapStatus): void {
+  platform.setBootstrapStatus(status);
+  platform.initializeUser(stringify(user));
+  client.removeDialog();
+}

@@ -1,0 +1,18 @@
+import { INTERNET_ERROR } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import type { Text } from "../../core/dialogs/box";
+import { turnTo } from "../../core/orientation";
+import { replaceBody } from "../../core/page";
+
+/** A message may end what a notification had opened. The student then goes on in the app itself. */
+export function leaveNotification(message: Text): void {
+  const isOpen =
+    CONTROLLER.getVariable("notificationType") === "action" && !CONTROLLER.getVariable("notificationUrlType");
+  CONTROLLER.setVariable("notificationType", "");
+  CONTROLLER.setVariable("notificationUrlType", "");
+  if (!isOpen) return;
+  if (message !== INTERNET_ERROR && CONTROLLER.getVariable("previousView") === "AllSubjects") return;
+  const next = CONTROLLER.activeViewName === "Notifications" ? "Notifications" : "AllSubjects";
+  replaceBody();
+  turnTo("portrait", () => CONTROLLER.loadView(next));
+}

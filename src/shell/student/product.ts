@@ -1,0 +1,20 @@
+import type { Flag } from "../../config/variables";
+import { CONTROLLER } from "../../core/controller";
+import { platform } from "../../native";
+import { OBJECT_USER_ID, setProductType } from "../../session/session";
+import { productInUse } from "./productrule";
+
+/** Hours of lectures that the course in use allows, "" without a limit. */
+export let CONTENT_WATCH_HOURS = "";
+/** "true" for a student of live classes. */
+export let BLOCK_TAKE_A_LESSON: Flag = "";
+
+/** Brings the session in line with what the student has bought for the group in use. */
+export function setUserProductType(testSeries = false): void {
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const product = productInUse(products, platform.getPreference("chosenDbGroup"), testSeries);
+  setProductType(product.type);
+  CONTENT_WATCH_HOURS = product.watchHours;
+  BLOCK_TAKE_A_LESSON = product.isLive ? "true" : "false";
+  CONTROLLER.setVariable("activeProductType", testSeries ? "test-series" : "");
+}
