@@ -66,6 +66,7 @@ export default defineConfig({
   optimizeDeps: { include: ["video.js"] },
   plugins: [pageHead, plainGlobals, sampleFiles],
   build: {
+    target: "chrome95",
     manifest: true,
     rolldownOptions: { input: pages, output: { assetFileNames } },
     chunkSizeWarningLimit: 2000,

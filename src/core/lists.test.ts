@@ -29,5 +29,5 @@ test("shuffling keeps every item and leaves the list alone", () => {
   const list = Array.from({ length: 50 }, (_, number) => number);
   const shuffled = shuffleArray(list);
   expect(shuffled).not.toEqual(list);
-  expect(shuffled.toSorted((a, b) => a - b)).toEqual(list);
+  expect([...shuffled].sort((a, b) => a - b)).toEqual(list);
 });

@@ -15,5 +15,5 @@ export function renditionsOf(addresses: Record<string, string>): Rendition[] {
 /** The one next to the wanted resolution; of two equally near the smaller, which loads faster. */
 export function nearestRendition(renditions: readonly Rendition[], wanted: string): Rendition | undefined {
   const distance = ({ resolution }: Rendition) => Math.abs(Number(resolution) - Number(wanted));
-  return renditions.toReversed().sort((a, b) => distance(a) - distance(b))[0];
+  return [...renditions].reverse().sort((a, b) => distance(a) - distance(b))[0];
 }

@@ -53,7 +53,9 @@ function openLayers(): HTMLElement[] {
 
 /** What lies beneath the topmost layer can't be touched, focused or read out. What is put above it can. */
 function coverPage(): void {
-  const top = openLayers().findLast((layer) => !layer.matches(":empty"));
+  const top = openLayers()
+    .filter((layer) => !layer.matches(":empty"))
+    .at(-1);
   let beneath = top !== undefined;
   for (const element of document.body.children) {
     if (element === top?.parentElement) beneath = false;

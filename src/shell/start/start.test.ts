@@ -62,7 +62,12 @@ test("what a start opens keeps its progress indicator", async () => {
   const notification = { c_type: "action", action_type: "video", action_data: lecture };
   platform.setPreference("pendingNotification", JSON.stringify(notification));
   await startWith();
-  expect(device.calls().findLast(({ name }) => name.endsWith("ProgressBar"))?.name).toBe("showProgressBar");
+  expect(
+    device
+      .calls()
+      .filter(({ name }) => name.endsWith("ProgressBar"))
+      .at(-1)?.name,
+  ).toBe("showProgressBar");
   await expect.poll(() => loadView.mock.lastCall?.[0]).toBe("Resource");
 });
 
