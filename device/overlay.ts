@@ -29,7 +29,10 @@ export class Overlay {
   #choice?: Choice;
 
   constructor(private readonly state: Shelf) {
-    document.documentElement.append(this.#host);
+    const attach = () => document.documentElement.append(this.#host);
+    // Put in from outside, the device is there before the page.
+    if (document.documentElement) attach();
+    else document.addEventListener("readystatechange", attach, { once: true });
     this.#draw();
   }
 

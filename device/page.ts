@@ -6,16 +6,19 @@ export function callPage(name: string, answer: unknown, delay = 0) {
   }, delay);
 }
 
-/** The frame that shows the app; in the demo and in the tests it stands for the device's screen. */
-function screenFrame() {
-  return window.frameElement as HTMLElement | null;
+declare global {
+  interface Window {
+    /** Given by whoever shows the app in a window of its own. */
+    resizeWindow?(size: { width: number; height: number }): void;
+  }
 }
 
 /** Gives the screen the shape of a turned device; the browser then raises the resize. */
 export function turnScreen(orientation: "portrait" | "landscape") {
-  const frame = screenFrame();
-  if (!frame) return;
   const [short = 0, long = 0] = [window.innerWidth, window.innerHeight].sort((a, b) => a - b);
-  frame.style.width = `${orientation === "portrait" ? short : long}px`;
-  frame.style.height = `${orientation === "portrait" ? long : short}px`;
+  const [width, height] = orientation === "portrait" ? [short, long] : [long, short];
+  // In the demo and in the tests a frame stands for the device's screen.
+  const frame = window.frameElement as HTMLElement | null;
+  if (frame) Object.assign(frame.style, { width: `${width}px`, height: `${height}px` });
+  else window.resizeWindow?.({ width, height });
 }

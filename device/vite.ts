@@ -3,7 +3,6 @@ import type { Connect, Plugin } from "vite";
 
 /** Where the sample files lie behind the addresses of the device's file server, the portal and the static server. */
 const files: [address: RegExp, file: string][] = [
-  [/^\/app\/Mavrin2\//, "/"],
   [/^\/video\/\d+\/[^/?]+_(240|480|720)\.mp4/, "/device/media/lecture_$1.mp4"],
   [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.svg"],
   [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
@@ -44,26 +43,35 @@ const stream: Connect.NextHandleFunction = (request, response, next) => {
   }
 };
 
+const samples: Connect.NextHandleFunction = (request, response, next) => {
+  const url = request.url ?? "";
+  const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
+  if (pageNumber) {
+    response.setHeader("content-type", "text/html").end(page(pageNumber));
+  } else if (url === "/api/cognitologout") {
+    response.end("{}");
+  } else if (url.startsWith("/api/downloadcontent?")) {
+    response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
+  } else {
+    const [address, file] = files.find(([address]) => address.test(url)) ?? [];
+    if (address && file) request.originalUrl = request.url = url.replace(address, file);
+    next();
+  }
+};
+
+/** The device's file server and the portal's media, on a server of the project's folder; the pages lie in `pages`. */
+export function serveDevice(middlewares: Connect.Server, pages: string) {
+  middlewares.use((request, _response, next) => {
+    request.originalUrl = request.url = request.url?.replace(/^\/app\/Mavrin2\//, pages);
+    next();
+  });
+  middlewares.use("/stream", stream);
+  middlewares.use(samples);
+}
+
 /** Serves the sample files to the browser, for the demo and the tests. */
 export const sampleFiles: Plugin = {
   name: "sample-files",
   apply: "serve",
-  configureServer({ middlewares }) {
-    middlewares.use("/stream", stream);
-    middlewares.use((request, response, next) => {
-      const url = request.url ?? "";
-      const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
-      if (pageNumber) {
-        response.setHeader("content-type", "text/html").end(page(pageNumber));
-      } else if (url === "/api/cognitologout") {
-        response.end("{}");
-      } else if (url.startsWith("/api/downloadcontent?")) {
-        response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
-      } else {
-        const [address, file] = files.find(([address]) => address.test(url)) ?? [];
-        if (address && file) request.originalUrl = request.url = url.replace(address, file);
-        next();
-      }
-    });
-  },
+  configureServer: ({ middlewares }) => serveDevice(middlewares, "/"),
 };

@@ -1,0 +1,38 @@
+import { existsSync } from "node:fs";
+import { type Connect, preview, type Rolldown, build as viteBuild } from "vite";
+import { serveDevice } from "../../device/vite";
+
+/** A module with all that it imports as one plain script, which leaves its exports in the variable `bundled`. */
+export async function bundle(entry: string) {
+  const [built] = (await viteBuild({
+    configFile: false,
+    logLevel: "error",
+    resolve: { conditions: ["module", "browser", "production"] },
+    build: { write: false, lib: { entry, name: "bundled", formats: ["iife"] } },
+  })) as [Rolldown.RolldownOutput];
+  return built.output[0].code;
+}
+
+/** Offers a build as the Android app does, on a free port. The rest of the project's folder is there as it lies. */
+export async function serveBuild(folder: string) {
+  if (!existsSync(folder)) throw new Error(`${folder} is not built`);
+  const signOnSite = await bundle("device/signon.ts");
+  const serve = (middlewares: Connect.Server) => {
+    middlewares.use((request, response, next) => {
+      // The app's server compresses nothing.
+      delete request.headers["accept-encoding"];
+      if (request.url !== "/device/signon.ts") return next();
+      response.setHeader("content-type", "text/javascript").end(signOnSite);
+    });
+    serveDevice(middlewares, `/${folder}/`);
+  };
+  const server = await preview({
+    configFile: false,
+    appType: "mpa",
+    logLevel: "error",
+    build: { outDir: "." },
+    preview: { host: "127.0.0.1", port: 0 },
+    plugins: [{ name: "device", configurePreviewServer: ({ middlewares }) => serve(middlewares) }],
+  });
+  return { origin: new URL(server.resolvedUrls?.local[0] ?? "").origin, close: () => server.close() };
+}

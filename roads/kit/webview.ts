@@ -1,0 +1,54 @@
+import { chromium, type ViewportSize } from "playwright";
+import type { Options } from "../../device";
+import { chromiumPath } from "../../scripts/chromium.js";
+import type { settings } from "../../src/config/settings";
+import { bundle, serveBuild } from "./server";
+
+export const START_PAGE = "/app/Mavrin2/html/index.html";
+
+const SIZES = { phone: { width: 360, height: 740 }, tablet: { width: 800, height: 1280 } };
+
+export interface DeviceOptions extends Options {
+  size?: keyof typeof SIZES;
+  /** As a deployment gives them. */
+  settings?: Partial<typeof settings>;
+}
+
+/** Runs in the page: what is given here holds over what the build's own settings file sets. */
+function deploy(given: object) {
+  const deployed = { SSO_DOMAIN: location.origin, ...given };
+  Object.defineProperty(window, "SETTINGS", {
+    get: () => deployed,
+    set: (own) => Object.assign(deployed, { ...own, ...deployed }),
+  });
+}
+
+/** A build, its server and a browser. */
+export async function launch(folder = "dist") {
+  const [server, standIn] = await Promise.all([serveBuild(folder), bundle("device/index.ts")]);
+  const browser = await chromium.launch({ executablePath: chromiumPath() });
+  return {
+    /** The web view of an empty device, still blank: `page.goto(START_PAGE)` starts the app. */
+    async newDevice({ size = "phone", settings = {}, ...options }: DeviceOptions = {}) {
+      const page = await browser.newPage({
+        baseURL: server.origin,
+        viewport: SIZES[size],
+        isMobile: true,
+        hasTouch: true,
+      });
+      await page.exposeFunction("resizeWindow", (turned: ViewportSize) => page.setViewportSize(turned));
+      // Like the native objects, the stand-in is there before the page's first script, whatever its policy.
+      await page.addInitScript(`if (window === top && location.host) {
+        ${standIn}
+        bundled.install(${JSON.stringify(options)});
+        (${deploy})(${JSON.stringify(settings)});
+      }`);
+      return page;
+    },
+
+    async close() {
+      await browser.close();
+      await server.close();
+    },
+  };
+}
