@@ -1,9 +1,8 @@
-import type { Variables } from "../config/variables";
-import type { ScreenKey, ScreenParams, Screens } from "../configurations/app/screens";
-import type { ServiceKey, Services } from "../configurations/app/services";
 import { client, platform } from "../native";
 import { logError } from "../native/guard";
 import { type Constructor, Registry, type Table } from "./registry";
+import type { ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
+import type { Variables } from "./variables";
 import type { View } from "./view";
 
 export class Controller {

@@ -1,4 +1,5 @@
 import "../styles/index.css";
+import "../configurations/app";
 import { CONTROLLER } from "../core/controller";
 import { client, platform } from "../native";
 import { OBJECT_USER_DATA } from "../session/session";

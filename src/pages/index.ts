@@ -1,4 +1,5 @@
 import "../styles/index.css";
+import "../configurations/app";
 import { guard } from "../native/guard";
 import { start } from "../shell/start/start";
 

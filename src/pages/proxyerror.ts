@@ -1,4 +1,5 @@
 import "../styles/index.css";
+import "../configurations/app";
 import { CONTROLLER } from "../core/controller";
 import { preparePage } from "../shell/start/start";
 

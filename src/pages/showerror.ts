@@ -1,4 +1,5 @@
 import "../styles/index.css";
+import "../configurations/app";
 import { ERROR_MESSAGE } from "../config/messages";
 import { CONTROLLER } from "../core/controller";
 import { extractQueryParam } from "../core/text";

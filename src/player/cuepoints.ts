@@ -1,7 +1,4 @@
-type Milliseconds = string | number;
-
-/** By the start of a break, the ids of those that begin there, each with its end or null. */
-export type BreakSchedule = Record<string, Record<string, Milliseconds | null>>;
+import type { BreakSchedule } from "../services/catalogue/records";
 
 /** The time in which a break is offered, in milliseconds of the lecture. */
 export interface Cue {

@@ -1,6 +1,7 @@
+import type { BreakSchedule } from "../services/catalogue/records";
 import type { BreakRecord } from "../services/content/resource";
 import type { Marker } from "./controls.templates";
-import type { BreakSchedule, Cue } from "./cuepoints";
+import type { Cue } from "./cuepoints";
 import type { Html5Player } from "./html5player";
 import { TimeTracker } from "./tracker";
 

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../device/test";
-import { state } from "../config/state";
 import { SERVICECONFIG } from "../configurations/app/services";
 import { setServerClientOffset } from "../core/clock";
 import { CONTROLLER } from "../core/controller";
+import { playerState } from "./state";
 import "../styles/index.css";
 import { PlayerManager } from "./manager";
 import { type Lecture, showPlayer } from "./showplayer";
@@ -58,7 +58,10 @@ test("a stream plays only signed, and a change of its resolution keeps position 
 });
 
 test("a file plays on through a turn of the device; skips and speed count what was watched", async () => {
-  state.OBJECT_VIDEO_DETAILS = { resourceid: "51", groupid: "7" } as typeof state.OBJECT_VIDEO_DETAILS;
+  playerState.OBJECT_VIDEO_DETAILS = {
+    resourceid: "51",
+    groupid: "7",
+  } as typeof playerState.OBJECT_VIDEO_DETAILS;
   const { hPlayer } = await open(file);
   expect(page.getByLabelText("Resolution").query()).toBeNull();
   await reaches(0.5);
@@ -82,7 +85,7 @@ test("a file plays on through a turn of the device; skips and speed count what w
   expect(Math.abs(PlayerManager.tracker.getDuration() - seconds)).toBeLessThan(0.8);
   const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
   expect(reports.at(-1)).toMatchObject({ resource_id: "51", group_id: "7", duration: expect.any(String) });
-  state.OBJECT_VIDEO_DETAILS = "";
+  playerState.OBJECT_VIDEO_DETAILS = "";
 });
 
 test("a lecture survives a lost network and a refused request", async () => {

@@ -1,12 +1,12 @@
-import { state } from "../config/state";
 import { CONTROLLER } from "../core/controller";
 import { makeAsyncTaskCall } from "../core/portal";
 import { platform, stringify } from "../native";
 import { OBJECT_USER_ID } from "../session/session";
+import { playerState } from "./state";
 
 /** Tells how many seconds of the running viewing have been watched; the portal hears only of a stream. */
 export function reportWatched(seconds: number): void {
-  const viewing = state.OBJECT_VIDEO_DETAILS;
+  const viewing = playerState.OBJECT_VIDEO_DETAILS;
   if (!seconds || !viewing) return;
   const watched = {
     uid: OBJECT_USER_ID,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { type BreakSchedule, type Cue, cuesOf, dueCue } from "./cuepoints";
+import type { BreakSchedule } from "../services/catalogue/records";
+import { type Cue, cuesOf, dueCue } from "./cuepoints";
 import { nearestRendition, renditionsOf } from "./renditions";
 import { signed } from "./signing";
 import { startPoint } from "./startpoint";

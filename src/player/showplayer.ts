@@ -1,6 +1,6 @@
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
-import type { BreakSchedule } from "./cuepoints";
+import type { BreakSchedule } from "../services/catalogue/records";
 import { followPlayer } from "./follow";
 import { Html5Player, type PlayerOptions } from "./html5player";
 import { PlayerManager } from "./manager";

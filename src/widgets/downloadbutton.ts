@@ -1,17 +1,10 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { icon } from "../core/icons";
+import { type ButtonState, onDownloadState, type Shown } from "../services/content/downloads";
 import { USER_PRODUCT_TYPE } from "../session/session";
 import "./downloadbutton.css";
 
-export type ButtonState = "download" | "inprogress" | "delete";
-
-export interface Shown {
-  state: ButtonState;
-  /** How much has come, while it downloads. */
-  percent?: number;
-  /** An older version lies on the device. */
-  isOutdated?: boolean;
-}
+onDownloadState(showDownloadState);
 
 /**
  * The place for an item's download button in a list. It is empty until `showDownloadState` has drawn the button,

@@ -1,9 +1,9 @@
 import { beforeEach, expect } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../../device/test";
-import type { ScreenKey, ScreenParams } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/page";
+import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { restoreSessionUser, type UserRecord } from "../../session/session";
 import "../../styles/index.css";
 // Its preparation of each test comes first.

@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
-import type { ScreenKey } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/icons";
+import type { ScreenKey } from "../../core/tables";
 import { client, platform } from "../../native";
 import { AccountView } from "./accountview";
 import { errorArea } from "./fields";

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import { device } from "../../../device/test";
-import { state } from "../../config/state";
 import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
@@ -10,6 +9,7 @@ import { replaceWrappers } from "../../core/page";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back";
+import { visits } from "../../shell/frame/visits";
 import "../../styles/index.css";
 
 const MEDICAL = "233758";
@@ -23,7 +23,7 @@ beforeEach(async () => {
   closeDialog();
   replaceWrappers();
   resetAllCachedConstants();
-  state.HISTORY = [];
+  visits.HISTORY = [];
   CONTROLLER.setVariable("preferred_test_seen", "");
   CONTROLLER.setVariable("chosenClass", "");
   device.signIn();

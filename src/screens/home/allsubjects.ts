@@ -1,5 +1,4 @@
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
@@ -13,6 +12,7 @@ import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import type { Landing } from "../../shell/frame/visits";
+import { visits } from "../../shell/frame/visits";
 import { getSubjectsWithChapters } from "../../shell/groups/groups";
 import { switchGroup } from "../../shell/groups/groupswitch";
 import { setUserProductType } from "../../shell/student/product";
@@ -45,7 +45,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     client.showProgressBar("Loading...");
     platform.setStatusAndNavigationBar(true);
     this.#place = mode === "AudioPrep" ? mode : "AllSubjects";
-    if (!state.HISTORY.length) state.HISTORY = ["AllSubjects"];
+    if (!visits.HISTORY.length) visits.HISTORY = ["AllSubjects"];
     this.leaveContent();
     setUserProductType();
     checkWatchedHours();

@@ -1,19 +1,19 @@
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform } from "../../native";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { openLanding } from "../../shell/frame/footer";
-import { visit } from "../../shell/frame/visits";
+import { visit, visits } from "../../shell/frame/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/notifications";
 import { nextScreen } from "./nextscreen";
+import { homeState } from "./state";
 
 type Notification = Parameters<typeof handleAndroidNotificationClick>[0];
 
 /** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is. */
 export function openNextScreen(groups: readonly Group[]): void {
   const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
-  if (isClassroom) state.CLASSROOM_USER = "true";
+  if (isClassroom) homeState.CLASSROOM_USER = "true";
   const isMarked = (key: string) => platform.getPreference(key) === "true";
   const next = nextScreen({
     notification: isMarked("notifiation_tray"),
@@ -43,7 +43,7 @@ export function openNextScreen(groups: readonly Group[]): void {
     case "TestCollection":
       if (isClassroom) CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
       CONTROLLER.setVariable("preferred_test_seen", "true");
-      state.HISTORY = visit(state.HISTORY, next);
+      visits.HISTORY = visit(visits.HISTORY, next);
       openLanding(next);
   }
 }

@@ -1,6 +1,5 @@
 import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
@@ -9,6 +8,8 @@ import { startPoint } from "../../player/startpoint";
 import type { Resource } from "../../services/catalogue/records";
 import { isLink } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID } from "../../session/session";
+import { checkSdCardCompatibility } from "../../shell/access/memorycard";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 import { sourceOf } from "./source";
 
 /** The record of a lecture and what the player needs. Nothing when it can't play; the student has then been told why. */
@@ -17,9 +18,9 @@ export function findLecture(params: ResourceParams) {
   const type = params.supportdoc ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
   const record = params.resourceData ?? readRecord<Resource>(type, resourceid);
   if (!record) return refuse(ERROR_MESSAGE);
-  const path = CONTROLLER.getService("Resource").getResourcePath(resourceid, courseid, catid, type, record);
-  if (!path) return undefined;
-  const [mode, address] = path;
+  if (!checkSdCardCompatibility(courseid, catid, resourceid, type)) return undefined;
+  const resources = CONTROLLER.getService("Resource");
+  const [mode, address] = resources.getResourcePath(resourceid, courseid, catid, type, record);
   if (mode === "error") return refuse(address);
 
   const isLesson = CONTROLLER.getVariable("audioPrep") === true;

@@ -1,10 +1,10 @@
 import { html } from "lit-html";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/catalogue/records";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 import { openResource, setMediaTitles } from "../study/lecture";
 import { endMessage, playlist } from "./playlist";
 

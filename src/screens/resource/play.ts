@@ -1,9 +1,9 @@
 import { settings } from "../../config/settings";
-import type { ResourceParams } from "../../config/variables";
 import { turnTo } from "../../core/orientation";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 import type { Lecture } from "./lecture";
 import { resource } from "./resource.templates";
 import { closeViewing, noteViewing, openViewing, setAside } from "./viewing";

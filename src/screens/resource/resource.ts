@@ -1,16 +1,17 @@
 import { UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE } from "../../config/messages";
-import { state } from "../../config/state";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
-import { backFromSolution, closeLayer } from "../../core/dialogs";
+import { closeLayer } from "../../core/dialogs";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
+import { playerState } from "../../player/state";
 import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { closeMenu, openMenu } from "../../shell/frame/rightmenu";
+import { backFromSolution } from "../../shell/frame/solution";
 import { openWayBack } from "../../shell/frame/wayback";
 import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 import { findLecture } from "./lecture";
 import { type Move, movesFrom, playNextLesson } from "./moves";
 import { openIndex, openNotes } from "./panels";
@@ -101,7 +102,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
       move,
       openIndex: index?.items.length ? () => openIndex(index, this.life) : undefined,
       openMenu: () => {
-        const isPlaying = state.OBJECT_VIDEO_DETAILS !== "";
+        const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
         openMenu(menu(isPlaying, () => openNotes(resourceid, this.life)));
       },
     });

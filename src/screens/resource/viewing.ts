@@ -1,8 +1,8 @@
-import { state } from "../../config/state";
-import type { ResourceParams } from "../../config/variables";
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
+import { playerState } from "../../player/state";
 import { OBJECT_USER_ID } from "../../session/session";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 
 /** Opens the history entry of a lecture that has begun to play. The player adds the watched time to it. */
 export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
@@ -26,20 +26,20 @@ export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
     session: `${OBJECT_USER_ID}-${starttime}`,
     viewmode,
   };
-  state.OBJECT_VIDEO_DETAILS = viewing;
+  playerState.OBJECT_VIDEO_DETAILS = viewing;
   platform.addOrUpdateVideoViewHistory(stringify(viewing));
 }
 
 /** Closes the entry, if there is one. */
 export function closeViewing(): void {
-  const viewing = state.OBJECT_VIDEO_DETAILS;
-  state.OBJECT_VIDEO_DETAILS = "";
+  const viewing = playerState.OBJECT_VIDEO_DETAILS;
+  playerState.OBJECT_VIDEO_DETAILS = "";
   if (viewing) update({ ...viewing, endtime: now() });
 }
 
 /** The device may end an app that is out of sight. The lecture then still goes on where it was left. */
 export function noteViewing(): void {
-  const viewing = state.OBJECT_VIDEO_DETAILS;
+  const viewing = playerState.OBJECT_VIDEO_DETAILS;
   if (viewing) update(viewing);
 }
 
@@ -53,13 +53,13 @@ function update(viewing: ViewHistoryEntry): void {
 
 /** Keeps the lecture on the page and its entry while a solution plays over it; the result gives them back. */
 export function setAside(): () => void {
-  const viewing = state.OBJECT_VIDEO_DETAILS;
+  const viewing = playerState.OBJECT_VIDEO_DETAILS;
   PlayerManager.currPlayer?.hPlayer.pause();
   const giveBack = PlayerManager.setAside();
-  state.OBJECT_VIDEO_DETAILS = "";
+  playerState.OBJECT_VIDEO_DETAILS = "";
   return () => {
     giveBack();
-    state.OBJECT_VIDEO_DETAILS = viewing;
+    playerState.OBJECT_VIDEO_DETAILS = viewing;
   };
 }
 

@@ -1,5 +1,4 @@
 import { OBJECT_CATEGORY, OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";
-import { state } from "../../config/state";
 import {
   DEFAULT_SUB_COLOR,
   DEFAULT_SUB_IMG,
@@ -20,6 +19,7 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { courses, videoview } from "./category.templates";
 import { chapterLocks } from "./chapterlock";
 import { askForRating } from "./rating";
+import { studyState } from "./state";
 import "./category.css";
 
 /** A subject's chapters. */
@@ -40,7 +40,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
     askForRating("category");
     client.showProgressBar("Loading...");
     CONTROLLER.setVariable("activecatid", catid);
-    state.SCROLL_POSITION = "";
+    studyState.SCROLL_POSITION = "";
     const subject = readRecord<Subject>(OBJECT_CATEGORY, catid) ?? { nid: catid, tid: "", title: "" };
     const { chapter } = this.#category.getCoursesForCategory(catid, this.#groupid);
     const lockOf = chapterLocks(subject);

@@ -1,8 +1,6 @@
 import { OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { LEARN_MORE_CATID } from "../../config/subjects";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform, type ViewHistoryEntry } from "../../native";
@@ -15,11 +13,13 @@ import { trackClick } from "../../shell/frame/analytics";
 import { renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { comingPart } from "../coming";
 import { chapter, lastseencard, markTab, offlinePart, tabbar, viewcount } from "./course.templates";
 import { openResource, setMediaTitles } from "./lecture";
 import { askForRating } from "./rating";
+import { studyState } from "./state";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
 import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
 import "./course.css";
@@ -80,10 +80,10 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
   /** The list stands where the student left it for a lecture. */
   protected override setCustomStyles(): void {
-    if (state.SCROLL_POSITION === "") return;
+    if (studyState.SCROLL_POSITION === "") return;
     document.getElementById("chapter_content_wrapper")?.classList.add("measured");
-    document.getElementById("wrapper")?.scrollTo(0, state.SCROLL_POSITION);
-    state.SCROLL_POSITION = "";
+    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION);
+    studyState.SCROLL_POSITION = "";
   }
 
   override onBack(): void {
@@ -145,7 +145,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     button.classList.add("opening");
     this.after(0, () => {
       const isOpening = openResource(params);
-      if (isOpening) state.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      if (isOpening) studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
       else button.classList.remove("opening");
     });
   }

@@ -1,10 +1,10 @@
 import { OBJECT_VIDEO } from "../../config/constants";
-import type { ResourceParams } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
 import type { Resource } from "../../services/catalogue/records";
 import { isResourcePlayable } from "../../shell/access/access";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
 export function openResource(params: ResourceParams): boolean {

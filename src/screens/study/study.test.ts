@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
+import { visits } from "../../shell/frame/visits";
 import "../../styles/index.css";
 import { memoryCard } from "../../../device/content/card";
-import { state } from "../../config/state";
-import type { ScreenKey } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
+import type { ScreenKey } from "../../core/tables";
 import { stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { type ProductType, restoreSessionUser, setProductType } from "../../session/session";
@@ -165,7 +165,7 @@ test("the place in one chapter's list is none in another's", async () => {
 });
 
 test("back from the forum leads to the chapter that it was opened from", async () => {
-  state.HISTORY = ["AllSubjects"];
+  visits.HISTORY = ["AllSubjects"];
   await open("Course", CHAPTER);
   element("#forum_image")?.click();
   await isOpen("AskAnExpert");

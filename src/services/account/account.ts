@@ -24,7 +24,6 @@ import {
   USER_NOT_REGISTERED,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { pause, RETRY_PAUSE } from "../../core/pause";
 import {
   makeAsyncTaskCall,
@@ -43,6 +42,7 @@ import {
   type UserRecord,
   updateSessionUser,
 } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 
 interface Credentials {
   password: string;
@@ -238,7 +238,7 @@ function digestOf({ password, hash }: Credentials): string {
 }
 
 function emailMark() {
-  return state.EMAIL_VERIFIED ? { email_verified: true } : {};
+  return signinState.EMAIL_VERIFIED ? { email_verified: true } : {};
 }
 
 function renewal(email = "", path = "", username = ""): Query {

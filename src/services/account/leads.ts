@@ -1,9 +1,11 @@
 import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { parse, platform } from "../../native";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
+
+/** The last answer of the service for sales leads. */
+let LEAD_LOG = "";
 
 /** A lead that hangs must not hold up the student. */
 const TIMEOUT = 10_000;
@@ -42,9 +44,9 @@ export async function SaveLead(lead: string): Promise<typeof INTERNET_ERROR | un
     const headers = { "Content-Type": "text/plain" };
     const signal = AbortSignal.timeout(TIMEOUT);
     const response = await fetch(settings.SAVE_LEADS_API, { method: "POST", headers, body: lead, signal });
-    state.LEAD_LOG = response.ok ? await response.text() : failure(response.status, response.statusText);
+    LEAD_LOG = response.ok ? await response.text() : failure(response.status, response.statusText);
   } catch (error) {
-    state.LEAD_LOG = failure(0, String(error));
+    LEAD_LOG = failure(0, String(error));
   }
 }
 
@@ -81,7 +83,7 @@ export async function callSaveLead(
     GPS: CONTROLLER.getVariable("devicelocation") ?? "",
   };
   await SaveLead(JSON.stringify(input));
-  return { input, output: parse(state.LEAD_LOG) };
+  return { input, output: parse(LEAD_LOG) };
 }
 
 function failure(status: number, error: string): string {

@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import * as messages from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { SettingsService } from "./settings";
 import { MobileUserService } from "./user";
 
@@ -239,9 +239,9 @@ test("products are kept once the content is on the device, and come back as a li
   const products = user.downloadUserProducts();
   expect(products).toMatchObject([{ title: "Medical and Engineering, Class XII" }]);
   expect(settingsService.getUserProducts(OBJECT_USER_ID)).toBe("");
-  state.DATABASE_DOWNLOADED = true;
+  signinState.DATABASE_DOWNLOADED = true;
   user.downloadUserProducts();
-  state.DATABASE_DOWNLOADED = false;
+  signinState.DATABASE_DOWNLOADED = false;
   expect(settingsService.getUserProducts(OBJECT_USER_ID)).toEqual(products);
   device.store.saveObject("userproducts", "7", "content", JSON.stringify({ nid: "501" }));
   expect(settingsService.getUserProducts("7")).toEqual([{ nid: "501" }]);

@@ -6,7 +6,6 @@ import {
   INTERNET_ERROR,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
 import {
@@ -19,6 +18,7 @@ import {
 } from "../../core/portal";
 import { platform } from "../../native";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import type { Group, ListOf, Product } from "../catalogue/records";
 import { AccountService } from "./account";
 
@@ -116,7 +116,7 @@ export class MobileUserService extends AccountService {
   downloadUserProducts() {
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
     const reply = makeHttpGetCall<Product[]>("/api/getuserproducts", query);
-    if (reply.status === 200 && reply.data && state.DATABASE_DOWNLOADED) {
+    if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) {
       saveRecord("userproducts", OBJECT_USER_ID, reply.data);
     }
     return resultOf(reply, {

@@ -1,5 +1,3 @@
-import type { BreakSchedule } from "../../player/cuepoints";
-
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 
 /** The catalogue's records by the names of their types. */
@@ -81,6 +79,11 @@ export interface Resource {
   /** The renditions of an audio lesson, joined by commas. */
   "format-type"?: string;
 }
+
+type Milliseconds = string | number;
+
+/** By the start of a break, the ids of those that begin there, each with its end or null. */
+export type BreakSchedule = Record<string, Record<string, Milliseconds | null>>;
 
 export interface Book {
   nid: string;

@@ -3,10 +3,11 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import type { DownloadItem, DownloadRequest } from "../../native";
 import { setProductType, setSessionUser } from "../../session/session";
-import { type ButtonState, downloadButton } from "../../widgets/downloadbutton";
+import { downloadButton } from "../../widgets/downloadbutton";
 import { contentPath } from "./contentfiles";
 import { ContentUtilsService } from "./contentutils";
 import { downloadRequest } from "./downloadrequest";
+import type { ButtonState } from "./downloads";
 
 const lecture = { nid: "51", title: "Lenses", type: "Video", youtube_id: "v2" };
 const other = { nid: "52", title: "Mirrors", type: "Video", youtube_id: "v2" };

@@ -1,5 +1,14 @@
 import { type DownloadItem, type DownloadStatus, platform, replyName, stringify } from "../../native";
-import { type Shown, showDownloadState } from "../../widgets/downloadbutton";
+
+export type ButtonState = "download" | "inprogress" | "delete";
+
+export interface Shown {
+  state: ButtonState;
+  /** How much has come, while it downloads. */
+  percent?: number;
+  /** An older version lies on the device. */
+  isOutdated?: boolean;
+}
 
 const POLL = 10_000;
 
@@ -7,7 +16,14 @@ const POLL = 10_000;
 const DOWNLOAD_FILES_IN_PROGRESS = new Map<string, DownloadItem>();
 let poll: ReturnType<typeof setInterval> | undefined;
 
-/** Asks once for all the items, draws their buttons, and goes on asking for those that download. */
+let tell: (nid: string, shown: Shown) => void = () => {};
+
+/** Whoever draws the items hears here how far each is. */
+export function onDownloadState(listener: typeof tell): void {
+  tell = listener;
+}
+
+/** Asks once for all the items, tells their states, and goes on asking for those that download. */
 export function checkDownloads(items: DownloadItem[]): void {
   if (!items.length) return;
   const asked = items.map((item) => ({ item, ran: DOWNLOAD_FILES_IN_PROGRESS.has(item.nid) }));
@@ -33,7 +49,7 @@ export function followDownload(item: DownloadItem): void {
 export function endDownload(nid: string): void {
   const item = DOWNLOAD_FILES_IN_PROGRESS.get(nid);
   DOWNLOAD_FILES_IN_PROGRESS.delete(nid);
-  showDownloadState(nid, { state: "download" });
+  tell(nid, { state: "download" });
   if (item) checkDownloads([item]);
 }
 
@@ -47,7 +63,7 @@ export function shownFor({ status, progress }: DownloadStatus): Shown {
 }
 
 function show(item: DownloadItem, shown: Shown): void {
-  showDownloadState(item.nid, shown);
+  tell(item.nid, shown);
   if (shown.state === "inprogress") {
     DOWNLOAD_FILES_IN_PROGRESS.set(item.nid, item);
     poll ??= setInterval(askAgain, POLL);

@@ -15,7 +15,6 @@ import { childrenOf, readRecord } from "../../core/objectstore";
 import { makeAsyncTaskCall, makeHttpGetCall, portalAddress, resultOf } from "../../core/portal";
 import { parse, platform, stringify } from "../../native";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
-import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import type { Resource, Subject } from "../catalogue/records";
 import { fileOf, pathOf } from "./contentfiles";
 import { type PlayMode, playError, playMode } from "./playback";
@@ -68,15 +67,14 @@ export interface VideoFeedback {
 
 /** Single lectures and documents: where they play, and what belongs to them. */
 export class MobileResourceService {
-  /** False when the memory card refuses the resource; the student has then been told. */
+  /** For a resource that the memory card has let through. */
   getResourcePath(
     nid: string,
     courseid: string,
     catid: string,
     type: "content" | "supportdocs" = OBJECT_VIDEO,
     resource = readRecord<Resource>(type, nid) ?? { nid, title: "", type: "Video", youtube_id: "" },
-  ): ResourcePath | false {
-    if (!checkSdCardCompatibility(courseid, catid, nid, type)) return false;
+  ): ResourcePath {
     const { kind, version } = fileOf(resource);
     const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, version, courseid, kind);
     const mode = playMode(USER_PRODUCT_TYPE, platform.getNetworkState(), file);

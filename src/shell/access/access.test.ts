@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { memoryCard } from "../../../device/content/card";
 import { device } from "../../../device/test";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { childrenOf } from "../../core/objectstore";
 import type { DownloadRequest } from "../../native";
 import type { Chapter } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { MEDICAL, message, press } from "../entry/roads.fixture";
 import { checkResourceStatus, isResourcePlayable } from "./access";
 import { showDownloadActionDialog } from "./downloaddialogs";
@@ -26,7 +26,7 @@ const addresses = () => Object.keys(CONTROLLER.getVariable("activeresourcepath")
 beforeEach(async () => {
   await CONTROLLER.loadServices("ContentUtils");
   CONTROLLER.setVariable("previousView", "");
-  state.ASYNC_LOGIN_REQUIRED = "false";
+  signinState.ASYNC_LOGIN_REQUIRED = "false";
   device.signIn();
   restoreSessionUser();
   setProductType("hybrid");
@@ -67,10 +67,10 @@ test("of a chapter that isn't bought, a lecture plays its preview", () => {
 test("a student without a session on the portal gets one, or has to sign in", () => {
   const refuseOnce = () =>
     vi.spyOn(platform, "makeHttpGetCall").mockReturnValueOnce(JSON.stringify({ status: 403, data: "" }));
-  state.ASYNC_LOGIN_REQUIRED = "true";
+  signinState.ASYNC_LOGIN_REQUIRED = "true";
   refuseOnce();
   expect([play(), addresses().length]).toEqual([true, 3]);
-  state.ASYNC_LOGIN_REQUIRED = "false";
+  signinState.ASYNC_LOGIN_REQUIRED = "false";
   refuseOnce();
   expect(play()).toBe(false);
   expect(OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline).toBe(true);

@@ -8,7 +8,6 @@ import {
   USER_SUBSCRIPTION_DOWNLOAD_ERROR,
   USER_SUBSCRIPTION_ERROR_MESSAGE,
 } from "../../config/messages";
-import { state } from "../../config/state";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
@@ -19,6 +18,7 @@ import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import type { Quiz, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { requireInternet } from "../frame/online";
 import { onAccessDenied } from "../student/denied";
 import { type AccessKind, decideAccess } from "./accessrule";
@@ -26,6 +26,7 @@ import { showDownloadDialog } from "./downloaddialogs";
 import { checkSdCardCompatibility } from "./memorycard";
 import { packageRefusal, windowRefusal } from "./quizrule";
 import { showUserSubscriptionError } from "./subscription";
+import { testState } from "./teststate";
 
 type ItemType = "content" | "supportdocs" | "book" | "quiz";
 
@@ -94,7 +95,9 @@ const ask = guard(
 function kindOf(item: Item, type: ItemType): AccessKind {
   if (type === OBJECT_QUIZ) {
     if (!isInTestSeries()) return "quiz";
-    return state.TEST_COLL_ID && state.TEST_COLL_ID.available_offline === "1" ? "offline test" : "test";
+    return testState.TEST_COLL_ID && testState.TEST_COLL_ID.available_offline === "1"
+      ? "offline test"
+      : "test";
   }
   if (type === OBJECT_VIDEO || item.type === "Video") return "lecture";
   return type === OBJECT_BOOK ? "book" : "document";
@@ -150,7 +153,7 @@ function askPortal(item: Item, courseid: string, tid?: string, isDownload?: bool
     CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
   const status = ask();
   // The app may have started without a session on the portal.
-  const mayEnter = status === 403 && state.ASYNC_LOGIN_REQUIRED === "true";
+  const mayEnter = status === 403 && signinState.ASYNC_LOGIN_REQUIRED === "true";
   return mayEnter && CONTROLLER.getService("User").loginRedirect() === true ? ask() : status;
 }
 

@@ -4,6 +4,7 @@ import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { stringify } from "../../native";
+import { findLecture } from "../../screens/resource/lecture";
 import { setProductType } from "../../session/session";
 import { checkSdCardCompatibility } from "./memorycard";
 
@@ -55,4 +56,10 @@ test("a refused bookmark is told to the bookmarks", () => {
   checkSdCardCompatibility("22", "10", "", "");
   expect(CONTROLLER.getVariable("bookmark_sdcard_error")).toBe("true");
   expect(CONTROLLER.getVariable("bookmark_view")).toBe("");
+});
+
+test("a lecture of another card doesn't play", () => {
+  const place = { groupid: "1", catid: "10", courseid: "22", chapterid: "30", resourceid: "40" };
+  expect(findLecture(place)).toBeUndefined();
+  expect(dialog()).toContain("Please insert SD card B");
 });

@@ -1,9 +1,9 @@
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { coverPage } from "../frame/cover";
 import { reloadStartPage } from "../start/startpage";
 import { loginSuccess, showEntryError } from "./login";
@@ -31,7 +31,7 @@ export async function changeUserClass(): Promise<void> {
   platform.deleteDatabase();
   for (const [key, value] of tours) platform.setProperty(key, value);
   for (const [key, value] of roads) platform.setPreference(key, value);
-  state.DATABASE_DOWNLOADED = false;
+  signinState.DATABASE_DOWNLOADED = false;
 
   CONTROLLER.getService("User").loginRedirect("", "/");
   platform.setUserID(OBJECT_USER_ID);

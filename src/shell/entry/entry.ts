@@ -1,9 +1,9 @@
 import { ERROR_MESSAGE, USER_EXIST_CHECK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform, stringify } from "../../native";
+import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
 import { setSsoUsername, takeSignOnReturn } from "./signon";
@@ -76,7 +76,7 @@ export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }:
     sso_username: username,
   };
   CONTROLLER.setVariable("userJson", stringify(registration));
-  state.USER_OTP = settings.PLACEHOLDER_OTP;
+  signinState.USER_OTP = settings.PLACEHOLDER_OTP;
   CONTROLLER.loadView("Class");
 }
 

@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import { COACH_MARK_USER_TIMESTAMP, OBJECT_BOOK, OBJECT_GROUP } from "../../config/constants";
 import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } from "../../config/messages";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
@@ -9,6 +8,7 @@ import { client, parse, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
 import type { Book, Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { getUserGroups, needsContent, preferredGroup } from "../groups/grouprule";
 import { orderUserGroups } from "../groups/groups";
 import { getUserGroupsFromDatabase } from "../groups/usergroups";
@@ -50,7 +50,7 @@ export async function installContent({ group, isNew = false }: InstallOptions): 
   if (!groups.length) throw new InstallFailure("groups");
   client.closeProgressBar();
   client.showDialog();
-  if (state.NETWORK_BOOTSTRAP) {
+  if (signinState.NETWORK_BOOTSTRAP) {
     openNetworkBootstrap(user, products, groups);
     return false;
   }
@@ -109,7 +109,7 @@ function downloadProducts(): Product[] {
 }
 
 function keepProducts(user: UserRecord, products: Product[]): void {
-  state.DATABASE_DOWNLOADED = true;
+  signinState.DATABASE_DOWNLOADED = true;
   if (products.length) saveRecord("userproducts", user.uid, products);
 }
 
@@ -129,7 +129,7 @@ function openNetworkBootstrap(user: UserRecord, products: Product[], groups: str
     for (const { nid } of allRecords<Book>(OBJECT_BOOK)) platform.removeObject(OBJECT_BOOK, nid);
   }
   saveUserData(user, groups);
-  state.NETWORK_BOOTSTRAP = false;
+  signinState.NETWORK_BOOTSTRAP = false;
   CONTROLLER.loadView("Bootstrap");
 }
 

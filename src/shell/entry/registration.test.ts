@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { stringify } from "../../native";
 import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { changeClass } from "./changeclass";
 import { onSurveyCompleted } from "./registration";
 import { JEE, MEDICAL, message, nextBuild, openedPages, stored } from "./roads.fixture";
@@ -35,7 +35,7 @@ beforeEach(() => {
   CONTROLLER.setVariable("survey_answer", ["1"]);
   CONTROLLER.setVariable("user_preference", "1");
   CONTROLLER.setVariable("dorvikstudent", "");
-  state.USER_OTP = "123456";
+  signinState.USER_OTP = "123456";
 });
 
 test("a registration leads from the survey into the app", async () => {

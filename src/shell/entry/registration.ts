@@ -1,6 +1,5 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { INTERNET_ERROR, USER_ALREADY_REGISTERED } from "../../config/messages";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
@@ -9,6 +8,7 @@ import type { Registration } from "../../services/account/account";
 import { callSaveLead } from "../../services/account/leads";
 import type { Group, Product } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { showLoading } from "../frame/cover";
 import { reloadStartPage } from "../start/startpage";
 import { dorvicStudentLogin } from "./changeclass";
@@ -41,7 +41,7 @@ export async function registerUser(): Promise<void> {
   if (!(await loginSuccess({ isNew: true, reload: false }))) return;
 
   const isVerified = registration.mobile_verified === "true";
-  user.leadLog(await callSaveLead(name, phone, state.USER_OTP, isVerified, registeredProduct()?.nid));
+  user.leadLog(await callSaveLead(name, phone, signinState.USER_OTP, isVerified, registeredProduct()?.nid));
   registerCron();
   platform.setProperty("showCoachMark", "true");
   platform.setProperty("userRegistration", "true");

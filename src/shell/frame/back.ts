@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
-import { backFromSolution, closeDialog } from "../../core/dialogs";
+import { closeDialog } from "../../core/dialogs";
 import { platform } from "../../native";
+import { backFromSolution } from "./solution";
 
 /** What can lie over a screen, in the order in which the back key looks for something to close. */
 const PLACES = ["notice", "instructions", "break", "solution", "dialog", "tour", "menu", "search"] as const;

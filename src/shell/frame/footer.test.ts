@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import { state } from "../../config/state";
-import type { ScreenKey } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
+import type { ScreenKey } from "../../core/tables";
 import { renderFooter } from "./footer";
 import type { Landing } from "./visits";
+import { visits } from "./visits";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 
@@ -18,7 +18,7 @@ beforeEach(() => {
 function tap(label: string, on: ScreenKey, history: Landing[], audioPrep = false): void {
   CONTROLLER.activeViewName = on;
   CONTROLLER.setVariable("audioPrep", audioPrep);
-  state.HISTORY = history;
+  visits.HISTORY = history;
   renderFooter();
   const tabs = document.querySelectorAll<HTMLElement>("#footer_wrapper button");
   Array.from(tabs)
@@ -61,7 +61,7 @@ test.each<[string, ScreenKey, Landing[], audio: boolean, opens: unknown[] | unde
 ])("%s on %s after %j", (label, on, history, audio, opens, then) => {
   tap(label, on, history, audio);
   expect(loadView.mock.calls).toEqual(opens ? [opens] : []);
-  expect(state.HISTORY).toEqual(then);
+  expect(visits.HISTORY).toEqual(then);
   expect(CONTROLLER.getVariable("audioPrep")).toBe(label === "DuvuZodu");
 });
 
@@ -69,7 +69,7 @@ test.each(["Test", "Planner", "Explore"])("offline, %s stays where it is and say
   device.setOnline(false);
   tap(label, "AllSubjects", ["AllSubjects"]);
   expect(loadView).not.toHaveBeenCalled();
-  expect(state.HISTORY).toEqual(["AllSubjects"]);
+  expect(visits.HISTORY).toEqual(["AllSubjects"]);
   expect(document.getElementById("alert_dialog")?.textContent).toContain("Internet is required.");
   closeDialog();
 });

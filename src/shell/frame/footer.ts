@@ -1,5 +1,4 @@
 import { html, nothing } from "lit-html";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { type IconName, icon } from "../../core/icons";
 import { drawTemplate } from "../../core/templates";
@@ -7,7 +6,7 @@ import { platform } from "../../native";
 import { trackClick } from "./analytics";
 import { requireInternet } from "./online";
 import { reportStoreVisit } from "./storevisit";
-import { isLessons, type Landing, stepBack, visit } from "./visits";
+import { isLessons, type Landing, stepBack, visit, visits } from "./visits";
 
 interface Tab {
   place: Landing;
@@ -53,7 +52,7 @@ export function visitLanding(place: Landing): void {
   if (!isLessons(place) && !requireInternet()) return;
   // In the audio lessons the subjects screen is another place.
   if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;
-  if (state.HISTORY.length) state.HISTORY = visit(state.HISTORY, place);
+  if (visits.HISTORY.length) visits.HISTORY = visit(visits.HISTORY, place);
   openLanding(place);
 }
 
@@ -72,11 +71,11 @@ export function openLanding(place: Landing): void {
 export function leaveLanding(from: Landing): void {
   const courseid = CONTROLLER.getVariable("activecourseid");
   // The chapter that the forum was opened from.
-  if (from === "AskAnExpert" && state.HISTORY.length === 1 && courseid) {
+  if (from === "AskAnExpert" && visits.HISTORY.length === 1 && courseid) {
     return CONTROLLER.loadView("Course", courseid);
   }
-  const { history, place } = stepBack(state.HISTORY, from, platform.getNetworkState());
-  state.HISTORY = history;
+  const { history, place } = stepBack(visits.HISTORY, from, platform.getNetworkState());
+  visits.HISTORY = history;
   if (place) openLanding(place);
   else platform.closeApplication();
 }

@@ -38,3 +38,8 @@ export function stepBack(visits: readonly Landing[], from: Landing, isOnline: bo
   const needsNetwork = place === "BuyNow" || place === "AskAnExpert";
   return needsNetwork && !isOnline ? subjects : { history, place };
 }
+
+export const visits = {
+  /** The landing screens in the order of the visits; the back key follows it. */
+  HISTORY: [] as Landing[],
+};

@@ -1,6 +1,6 @@
-import type { Variables } from "../../config/variables";
-import type { ScreenKey, ScreenParams } from "../../configurations/app/screens";
 import { CONTROLLER } from "../../core/controller";
+import type { ScreenKey, ScreenParams } from "../../core/tables";
+import type { Variables } from "../../core/variables";
 
 /** What tells where a lecture, a document or a test was opened from. */
 const TRACES = [

@@ -4,8 +4,16 @@ import type { Text } from "../../core/dialogs/box";
 import { turnTo } from "../../core/orientation";
 import { replaceBody } from "../../core/page";
 
+/** "Ok" on a message. On the test series screen it only closes the message. */
+export function acknowledgeMessage(message: Text, goOn: () => void): void {
+  const screen: string = CONTROLLER.activeViewName;
+  if (screen === "TestSeries") return;
+  leaveNotification(message);
+  goOn();
+}
+
 /** A message may end what a notification had opened. The student then goes on in the app itself. */
-export function leaveNotification(message: Text): void {
+function leaveNotification(message: Text): void {
   const isOpen =
     CONTROLLER.getVariable("notificationType") === "action" && !CONTROLLER.getVariable("notificationUrlType");
   CONTROLLER.setVariable("notificationType", "");

@@ -1,6 +1,6 @@
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { platform } from "../../native";
+import { testState } from "../access/teststate";
 import { parseSharedLink } from "./sharedlink";
 
 /** Opens the lecture of a shared link, by which the app was started or called. True when there was one. */
@@ -10,7 +10,7 @@ export function onLaunchAppByURL(url = ""): boolean {
   const params = parseSharedLink(link);
   if (!params) return false;
   CONTROLLER.setVariable("shareddata", link);
-  clearInterval(state.QUIZ_TIMER);
+  clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);
   return true;
 }

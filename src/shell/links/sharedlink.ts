@@ -1,4 +1,13 @@
-import type { VideoShareParams } from "../../config/variables";
+/** A shared link: its ids, and what the screen that shows it adds. */
+export interface VideoShareParams {
+  groupid: string;
+  subjectid: string;
+  chapterid: string;
+  topicid: string;
+  resourceid: string;
+  buyNowUrl?: string;
+  showVideoShare?: boolean;
+}
 
 /**
  * The ids in a shared link: ".../share/" and the group, subject, chapter, topic and resource. Only they are taken

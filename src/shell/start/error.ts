@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
 import { NETWORK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/icons";
 import { platform } from "../../native";
+import { signinState } from "../../session/signinstate";
 import type { HeaderOptions } from "../frame/header";
 import { MavrinView } from "../frame/mavrinview";
 
@@ -20,7 +20,7 @@ export class ErrorView extends MavrinView<[error: string]> {
 
   protected override renderContent(error: string): void {
     CONTROLLER.setVariable("previousView", "Error");
-    state.ERROR_TYPE = error;
+    signinState.ERROR_TYPE = error;
     this.renderTemplate(errorTemplate(error), "content_wrapper");
   }
 

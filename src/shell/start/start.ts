@@ -1,16 +1,15 @@
-import { state } from "../../config/state";
-import { VIEWCONFIG } from "../../configurations/app/screens";
-import { SERVICECONFIG } from "../../configurations/app/services";
 import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { replacePageBoxes } from "../../core/dialogs";
+import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/page";
 import { extractQueryParam } from "../../core/text";
 import { client, type Json, parse, platform, stringify } from "../../native";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
 import { isSignOnEnabled } from "../entry/signon";
+import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
 import { handleAndroidNotificationClick } from "../links/notifications";
 import { onAccessDenied } from "../student/denied";
@@ -23,9 +22,9 @@ export async function preparePage(): Promise<void> {
   platform.setDeviceOrientation("portrait");
   disableZoom();
   replaceWrappers();
-  replacePageBoxes();
+  replacePageBoxes({ keepConfirm: signinState.NETWORK_BOOTSTRAP });
+  onAcknowledge(acknowledgeMessage);
   publishPageFunctions();
-  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
   restoreSessionUser();
   await CONTROLLER.loadServices("User", "Settings", "ContentUtils");
   // The page before this one may have left them open, and both block every tap.
@@ -55,8 +54,8 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
   platform.initializeUser(stringify(user));
   setUserProductType();
   // A student who has just signed in needs no second session on the portal.
-  state.ASYNC_LOGIN_REQUIRED = ftl === "true" || !platform.getNetworkState() ? "true" : "false";
-  if (state.ASYNC_LOGIN_REQUIRED === "false") renewPortalSession(user);
+  signinState.ASYNC_LOGIN_REQUIRED = ftl === "true" || !platform.getNetworkState() ? "true" : "false";
+  if (signinState.ASYNC_LOGIN_REQUIRED === "false") renewPortalSession(user);
   openFirstScreen();
 }
 

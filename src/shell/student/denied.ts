@@ -1,10 +1,10 @@
 import { INTERNET_ERROR, USER_LOGOUT_ERROR } from "../../config/messages";
-import { state } from "../../config/state";
 import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/orientation";
 import { replaceWrappers } from "../../core/page";
 import { client, platform } from "../../native";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
+import { testState } from "../access/teststate";
 import { ssoLogout } from "../entry/signon";
 
 /**
@@ -15,7 +15,7 @@ export function onAccessDenied(): false | typeof INTERNET_ERROR {
   client.closeProgressBar();
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   if (OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline) return false;
-  clearInterval(state.QUIZ_TIMER);
+  clearInterval(testState.QUIZ_TIMER);
   updateSessionUser({ loginRequiredOnline: true });
   platform.showMessage(USER_LOGOUT_ERROR);
   replaceWrappers();

@@ -1,5 +1,5 @@
-import type { Flag } from "../../config/variables";
 import { CONTROLLER } from "../../core/controller";
+import type { Flag } from "../../core/variables";
 import { platform } from "../../native";
 import { OBJECT_USER_ID, setProductType } from "../../session/session";
 import { productInUse } from "./productrule";

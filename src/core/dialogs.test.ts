@@ -1,26 +1,29 @@
 import { html } from "lit-html";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { device } from "../../../device/test";
-import { INTERNET_ERROR } from "../../config/messages";
-import { CONTROLLER } from "../../core/controller";
+import { device } from "../../device/test";
+import { INTERNET_ERROR } from "../config/messages";
+import { type AsyncTask, type Json, parse } from "../native";
+import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser } from "../session/session";
+import { backFromSolution, showSolutionDialog } from "../shell/frame/solution";
+import { acknowledgeMessage } from "../shell/links/leavenotification";
+import { viewSyllabusDialog } from "../widgets/portaltexts";
+import { captureRollNumber } from "../widgets/rollnumber/rollnumber";
+import { corvane_update_dialog_show } from "../widgets/updatedialog";
+import { CONTROLLER } from "./controller";
 import {
-  backFromSolution,
-  captureRollNumber,
   closeDialog,
   corvane_confirm_dialog_show,
   corvane_dialog_show,
-  corvane_update_dialog_show,
+  onAcknowledge,
   replacePageBoxes,
-  showSolutionDialog,
-} from "../../core/dialogs";
-import { replaceWrappers } from "../../core/page";
-import { type AsyncTask, type Json, parse } from "../../native";
-import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser } from "../../session/session";
-import { viewSyllabusDialog } from "../../widgets/portaltexts";
+} from "./dialogs";
+import { replaceWrappers } from "./page";
 
 const button = (name: string) => page.getByRole("button", { name });
 const dialog = () => document.getElementById("alert_dialog") as HTMLElement;
+
+onAcknowledge(acknowledgeMessage);
 
 beforeEach(() => {
   replaceWrappers();

@@ -1,0 +1,7 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    preferred_test_seen: Flag;
+  }
+}

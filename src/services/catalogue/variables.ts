@@ -1,0 +1,8 @@
+import type { Group } from "./records";
+
+declare module "../../core/variables" {
+  interface Variables {
+    activebatches: { batches: Group[] };
+    contentGroups: Group[];
+  }
+}

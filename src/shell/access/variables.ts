@@ -1,0 +1,9 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    audioprep_next: boolean;
+    showpopup_for_unsubscribed_video: Flag;
+    bookmark_sdcard_error: Flag;
+  }
+}

@@ -1,0 +1,11 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    /** A group, or the two groups of a premium course joined by a comma. */
+    chosenClass: string;
+    /** The class chooser goes on to the forum, or to the test collections. */
+    renderForum: Flag;
+    renderTestCollection: Flag;
+  }
+}

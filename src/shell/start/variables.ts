@@ -1,0 +1,8 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    /** "true" once the app has come back to the front. */
+    onAppResume: Flag;
+  }
+}

@@ -1,0 +1,7 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    activeProductType: "" | "test-series";
+  }
+}
