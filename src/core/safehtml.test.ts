@@ -8,7 +8,7 @@ function draw(markup: string, profile: "text" | "content"): HTMLElement {
   const place = document.createElement("div");
   document.body.append(place);
   drawTemplate(html`${safeHtml(markup, profile)}`, place);
-  return place;
+  return place.querySelector(".markup") ?? place;
 }
 
 const formula = "<math><semantics><mi>x</mi><annotation encoding='TeX'>x_0</annotation></semantics></math>";
@@ -26,6 +26,11 @@ test.each([
   ["content", "<script>alert()</script><style>p{}</style><iframe src='//x'></iframe>Rest", "Rest"],
   ["content", "<form action='//x'><input name='a'>Name</form>", "Name"],
   ["content", "<a href='javascript:alert()'>Prize</a>", "<a>Prize</a>"],
+  ["content", "<p class='block_user_dialog ui-widget-overlay'>A</p>", "<p>A</p>"],
+  ["content", "<p class='hidden\tmultichoiceStack'>A</p>", '<p class="multichoiceStack">A</p>'],
+  ["content", "<math class='sheet'><mi>x</mi></math>", "<math><mi>x</mi></math>"],
+  ["content", "<label for='back' popover>A</label>", "<label>A</label>"],
+  ["content", "<b style='position:relative;top:2px'>A</b>", '<b style="position:relative;top:2px">A</b>'],
 ] as const)("%s: %s", (profile, markup, expected) => {
   expect(draw(markup, profile).innerHTML.replace(/<!--.*?-->/g, "")).toBe(expected);
 });
@@ -41,4 +46,28 @@ test("a link opens in the device's browser, one within the portal with its full 
     "https://example.com/a",
     `${device.platform.getPortalDomain()}/node/1`,
   ]);
+});
+
+test.each([
+  "position:fixed;inset:0;z-index:99999",
+  "position:absolute;top:0;left:0;width:100vw;height:100vh",
+  "margin-top:-500px;height:500px",
+  "transform:scale(100)",
+])("content with the style %s stays in its box", (style) => {
+  const above = document.createElement("p");
+  above.textContent = "The app's own";
+  document.body.replaceChildren(above);
+  draw(`Text<div style="${style}">Cover</div>`, "content");
+  const { x, y } = above.getBoundingClientRect();
+  expect(document.elementFromPoint(x + 5, y + 5)).toBe(above);
+});
+
+test.each([
+  ["<a href='http://['>A</a>", 0],
+  ["<a href=''>A</a>", 0],
+  ["<area href='https://example.com'>", 1],
+])("%s never takes the page away", (markup, opened) => {
+  const tap = new MouseEvent("click", { bubbles: true, cancelable: true });
+  draw(markup, "content").firstElementChild?.dispatchEvent(tap);
+  expect([tap.defaultPrevented, device.calls("openBrowser").length]).toEqual([true, opened]);
 });

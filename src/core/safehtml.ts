@@ -1,5 +1,5 @@
 import DOMPurify, { type Config } from "dompurify";
-import type { DirectiveResult } from "lit-html/directive.js";
+import { html, type TemplateResult } from "lit-html";
 import { unsafeHTML } from "lit-html/directives/unsafe-html.js";
 import { PORTAL_SERVER_DOMAIN } from "../config/addresses";
 import { platform } from "../native";
@@ -15,25 +15,45 @@ const PROFILES = {
   content: {
     USE_PROFILES: { html: true, mathMl: true },
     FORBID_TAGS: ["button", "datalist", "dialog", "fieldset", "form", "input", "select", "style", "textarea"],
-    // The app finds its own elements by their ids.
-    FORBID_ATTR: ["id", "name"],
+    // The app finds its own elements by their ids, a label would press them, and a popover lies above any box.
+    FORBID_ATTR: ["id", "name", "for", "popover"],
     // The source text that some formulas carry.
     ADD_FORBID_CONTENTS: ["annotation"],
   },
 } satisfies Record<string, Config>;
 
+/** The classes that mean something in the portal's content. Any other might be one of the app's own. */
+const CONTENT_CLASSES = ["multichoiceStack"];
+
+DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
+  if (attribute.attrName !== "class") return;
+  const kept = attribute.attrValue.split(/\s+/).filter((name) => CONTENT_CLASSES.includes(name));
+  attribute.attrValue = kept.join(" ");
+  attribute.keepAttr = kept.length > 0;
+});
+
 /**
- * Markup from outside, reduced to what can do no harm; there is no other way for it into a template. The element
- * around portal content has the class "markup".
+ * Markup from outside, reduced to what can do no harm; there is no other way for it into a template. Content keeps
+ * its inline styles, and so comes in a box that it can't leave.
  */
-export function safeHtml(markup: string, profile: keyof typeof PROFILES): DirectiveResult {
-  return unsafeHTML(DOMPurify.sanitize(markup, PROFILES[profile]));
+export function safeHtml(markup: string, profile: keyof typeof PROFILES): TemplateResult {
+  const safe = unsafeHTML(DOMPurify.sanitize(markup, PROFILES[profile]));
+  return profile === "content" ? html`<div class="markup">${safe}</div>` : html`${safe}`;
 }
 
 // A link without a handler of its own opens in the device's browser; it never takes the app's page away.
 document.addEventListener("click", (event) => {
-  const url = event.target instanceof Element && event.target.closest("a")?.getAttribute("href");
-  if (!url || event.defaultPrevented) return;
+  const url = event.target instanceof Element && event.target.closest("[href]")?.getAttribute("href");
+  if (typeof url !== "string" || event.defaultPrevented) return;
   event.preventDefault();
-  platform.openBrowser(new URL(url, PORTAL_SERVER_DOMAIN).href);
+  const address = url && fullAddress(url);
+  if (address) platform.openBrowser(address);
 });
+
+function fullAddress(url: string): string | undefined {
+  try {
+    return new URL(url, PORTAL_SERVER_DOMAIN).href;
+  } catch {
+    return undefined;
+  }
+}

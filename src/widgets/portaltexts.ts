@@ -10,7 +10,7 @@ import { safeHtml } from "../core/safehtml";
 export function viewSyllabusDialog(title: string, description: string): void {
   openDialog(
     html`<h2>Syllabus</h2>`,
-    html`${closeButton}<h3>${title}</h3><div class="markup">${safeHtml(description, "content")}</div>`,
+    html`${closeButton}<h3>${title}</h3>${safeHtml(description, "content")}`,
     "syllabus",
   );
 }
@@ -20,7 +20,7 @@ export function showSolutionofTypeHtml(content: string): void {
   if (!content) return;
   const layer = openLayer(
     { class: "solution_text", "aria-label": "Solution" },
-    html`<div class="markup">${safeHtml(content, "content")}</div>${button("OK", () => closeLayer(layer))}`,
+    html`${safeHtml(content, "content")}${button("OK", () => closeLayer(layer))}`,
   );
   typeset(layer);
 }
