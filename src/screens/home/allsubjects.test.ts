@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
@@ -6,9 +7,11 @@ import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { saveRecord } from "../../core/objectstore";
 import { replaceWrappers } from "../../core/page";
+import { swipe } from "../../core/swipe.fixture";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back";
+import { isSideMenuOpen } from "../../shell/frame/sidemenu";
 import { visits } from "../../shell/frame/visits";
 import "../../styles/index.css";
 
@@ -126,6 +129,33 @@ test("back walks the places visited and then closes the app", async () => {
   expect(device.calls("closeApplication")).toHaveLength(0);
   handleBackClick();
   expect(device.calls("closeApplication")).toHaveLength(1);
+});
+
+test("a swipe from the edge opens the menu and one back closes it, on this screen alone", async () => {
+  await land();
+  swipe(".subjects", [180, 300], [300, 300]);
+  expect(isSideMenuOpen()).toBe(false);
+  swipe(".subjects", [30, 300], [150, 300]);
+  expect(isSideMenuOpen()).toBe(true);
+  swipe("#offers", [200, 300], [80, 300]);
+  expect(isSideMenuOpen()).toBe(false);
+
+  tap("#footer_planner");
+  await settled();
+  swipe("#content_wrapper", [30, 300], [150, 300]);
+  expect(isSideMenuOpen()).toBe(false);
+});
+
+test.each([
+  ["#menu", "#touchSideSwipe"],
+  [".group_banner", "#change_group_banner[open]"],
+])("Escape closes what %s has opened, and the keyboard goes on from there", async (opener, opened) => {
+  await land();
+  document.querySelector<HTMLElement>(opener)?.focus();
+  await userEvent.keyboard("{Enter}{Tab}");
+  expect(document.activeElement?.closest(opened)).not.toBeNull();
+  await userEvent.keyboard("{Escape}");
+  expect([document.querySelector(opened), document.activeElement?.matches(opener)]).toEqual([null, true]);
 });
 
 test("the tests, with which a student begins, wait until what a group switch was for has been seen", async () => {

@@ -11,6 +11,7 @@ import { leaveLanding, openLanding, renderFooter } from "../../shell/frame/foote
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
+import { opensOnSwipe } from "../../shell/frame/sidemenu";
 import type { Landing } from "../../shell/frame/visits";
 import { visits } from "../../shell/frame/visits";
 import { getSubjectsWithChapters } from "../../shell/groups/groups";
@@ -37,8 +38,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   }
 
   protected override getHeader(): HeaderOptions {
-    const menu = () => openSubjectsMenu(this.life, () => this.handleBuyNowClick());
-    return { menu, notifications: true, search: false, rightMenu: false };
+    return { menu: () => this.openMenu(), notifications: true, search: false, rightMenu: false };
   }
 
   protected override renderContent(mode?: string): void {
@@ -50,6 +50,8 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     setUserProductType();
     checkWatchedHours();
     renderFooter(this.#place);
+    opensOnSwipe(() => this.openMenu(), this.life);
+    this.listen(window, "keydown", ({ key }) => key === "Escape" && this.closeGroups());
 
     const groups = heldGroups();
     this.renderSubjects(groups);
@@ -63,6 +65,11 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
 
   override handleBuyNowClick(): void {
     if (requireInternet()) openLanding("BuyNow");
+  }
+
+  private openMenu(): void {
+    this.closeGroups();
+    openSubjectsMenu(this.life, () => this.handleBuyNowClick());
   }
 
   private renderForum(): void {
@@ -132,6 +139,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   private closeGroups(): boolean {
     const list = document.querySelector("#change_group_banner[open]");
     list?.removeAttribute("open");
+    list?.querySelector("summary")?.focus();
     return list !== null;
   }
 }

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
+import { onSwipe, type Point } from "../../core/swipe";
 import { drawTemplate } from "../../core/templates";
 import { closesOnBack } from "./back";
 import "./sidemenu.css";
@@ -6,9 +7,19 @@ import "./sidemenu.css";
 /** Where the menu lies; the rest of the page can't be reached while it is open. */
 const page = () => document.getElementById("wrapper");
 
+/** How far from the left edge a swipe may begin; the system's own back gesture takes the outer part. */
+const EDGE = 64;
+
+/** While the screen lives, a swipe from the left edge opens its menu. */
+export function opensOnSwipe(open: () => void, life: AbortSignal): void {
+  const wrapper = page();
+  const right = ({ x }: Point) => x <= EDGE && !isSideMenuOpen() && open();
+  if (wrapper) onSwipe(wrapper, { right }, life);
+}
+
 /**
  * Slides the menu in over a screen, whose end closes it too. Any tap closes it, also one on an entry, which
- * does its work first.
+ * does its work first; so do a swipe to the left and Escape.
  */
 export function openSideMenu(content: TemplateResult, life: AbortSignal): void {
   const wrapper = page();
@@ -20,6 +31,8 @@ export function openSideMenu(content: TemplateResult, life: AbortSignal): void {
     </div>`;
   drawTemplate(menu, wrapper, false);
   document.getElementById("touchSideSwipe")?.focus();
+  const backdrop = wrapper.querySelector<HTMLElement>(".tss-bg");
+  if (backdrop) onSwipe(backdrop, { left: closeSideMenu });
   life.addEventListener("abort", closeSideMenu, { once: true });
 }
 
@@ -38,3 +51,4 @@ export function closeSideMenu(): boolean {
 }
 
 closesOnBack("menu", closeSideMenu);
+window.addEventListener("keydown", ({ key }) => key === "Escape" && closeSideMenu());
