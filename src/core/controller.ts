@@ -43,6 +43,11 @@ export class Controller {
       .catch(logScreenError);
   }
 
+  /** Fetches the code of a screen that is likely to come next. What fails here is reported when it is opened. */
+  prepareView(key: ScreenKey): void {
+    this.#loadScreen(key).catch(() => {});
+  }
+
   /** The one object of a screen that is kept for the page's life and never drawn. */
   getView<K extends ScreenKey>(key: K): Screens[K] {
     return this.#screens.get(key) as Screens[K];

@@ -2,31 +2,18 @@ import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { getVideoDurationFromSeconds } from "../core/dates";
 import { icon } from "../core/icons";
+import type { Marker } from "./adapter";
+import type { Playback } from "./controls";
 
 const SPEEDS = [1, 1.25, 1.5, 1.75, 2];
 
-/** A point on the bar, in seconds. */
-export interface Marker {
-  time: number;
-  text?: string;
-  class?: string;
-}
-
-interface ControlsData {
-  isPlaying: boolean;
-  position: number;
-  length: number;
-  buffered: number;
+interface ControlsData extends Playback {
   markers: readonly Marker[];
-  speed: number;
-  /** The resolution that plays, and those to choose from. */
-  resolution: string;
-  resolutions: readonly string[];
   toggle: () => void;
   skip: (seconds: number) => void;
-  /** The knob is held at that second, or let go there. */
+  /** The knob is held at that second. Let go where it was taken, it raises no "change". */
   hold: (position: number) => void;
-  seek: (position: number) => void;
+  release: () => void;
   changeSpeed: (speed: number) => void;
   changeResolution: (resolution: string) => void;
 }
@@ -49,7 +36,7 @@ export const controls = (data: ControlsData) => html`
     <span>${getVideoDurationFromSeconds(data.position)}</span>
     <div
       class="player_progress"
-      style="--played: ${data.position / data.length || 0}; --buffered: ${data.buffered}"
+      style="--played: ${data.position / data.length || 0}; --buffered: ${data.buffered / data.length || 0}"
     >
       <input
         type="range"
@@ -58,7 +45,9 @@ export const controls = (data: ControlsData) => html`
         max=${data.length}
         .value=${live(String(Math.floor(data.position)))}
         @input=${(event: Event) => data.hold(Number(chosen(event)))}
-        @change=${(event: Event) => data.seek(Number(chosen(event)))}
+        @change=${data.release}
+        @pointerup=${data.release}
+        @pointercancel=${data.release}
       >
       ${data.markers.map(
         ({ time, text = "", class: name = "" }) =>

@@ -1,8 +1,8 @@
 import { hideMenuIcons, showMenuIcons } from "../core/page";
 import { platform } from "../native";
+import type { Adapter, AdapterEvent } from "./adapter";
 import { cuesOf, dueCue } from "./cuepoints";
 import { closePlayerError, showPlayerError } from "./error";
-import type { Html5Player } from "./html5player";
 import { PlayerManager } from "./manager";
 import { reportWatched } from "./report";
 
@@ -11,12 +11,11 @@ const STRETCH = 30;
 const BREAK_BUTTONS = [".question-break-button", ".quiz-break-button"];
 
 /** What happens while a lecture plays. A player that is set aside does nothing. */
-export function followPlayer(player: Html5Player): void {
-  const { hPlayer } = player;
+export function followPlayer(player: Adapter): void {
   const ifShown = (act: () => void) => () => {
     if (PlayerManager.currPlayer === player) act();
   };
-  const on = (event: string, act: () => void) => hPlayer.on(event, ifShown(act));
+  const on = (event: AdapterEvent, act: () => void) => player.on(event, ifShown(act));
 
   on("play", () => {
     tellNotification(false);
@@ -51,13 +50,13 @@ export function followPlayer(player: Html5Player): void {
     PlayerManager.playVideo();
   };
   on("error", () => {
-    if (!showPlayerError(hPlayer.el(), retry)) return;
+    if (!showPlayerError(player.container, retry)) return;
     platform.setStatusAndNavigationBar(true);
     PlayerManager.dispatch("error");
   });
   on("playing", () => {
     // The network has come back before the student asked again.
-    if (closePlayerError(hPlayer.el())) PlayerManager.dispatch("resume");
+    if (closePlayerError(player.container)) PlayerManager.dispatch("resume");
   });
   on("dispose", () => {
     PlayerManager.currPlayer = undefined;

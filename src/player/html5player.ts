@@ -1,28 +1,15 @@
-import { render } from "lit-html";
-import videojs from "video.js";
-import type Player from "video.js/dist/types/player";
 import { PLAYER_DEFAULT_RESOLUTION } from "../config/constants";
-import { settings } from "../config/settings";
 import { platform } from "../native";
-import { controls, type Marker } from "./controls.templates";
+import { logError } from "../native/guard";
+import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "./adapter";
+import { Controls, type Playback } from "./controls";
+import { type Engine, fileEngine, isStream, loadStreamEngine } from "./engine";
 import { PlayerManager } from "./manager";
 import { nearestRendition, type Rendition, renditionsOf } from "./renditions";
-import { type StreamRequest, signed } from "./signing";
-
-/** The engine for streams, which the library's types leave out. */
-interface Engine {
-  xhr: { onRequest(hook: (request: StreamRequest) => StreamRequest): void };
-}
-const { Vhs } = videojs as unknown as { Vhs: Engine };
-Vhs.xhr.onRequest(signed);
 
 const RESOLUTION = "activeResolution";
-
-/**
- * The engine sends a failed request again by itself; after so many milliseconds the student hears of it. Only the
- * list of the segments, with the length of the lecture, it does not ask for again.
- */
-const PATIENCE = 3000;
+/** Beside the media events, what changes the look of the controls. */
+const CHANGES = ["waiting", "canplay", "seeked", "durationchange", "progress", "ratechange"];
 
 export interface PlayerOptions {
   /** The id that the video element gets. */
@@ -32,95 +19,144 @@ export interface PlayerOptions {
   poster: string;
 }
 
-/** The video element of one lecture and its controls, until `hPlayer.dispose`. */
-export class Html5Player {
-  readonly hPlayer: Player;
+/** A lecture in a video element, from a file or a stream. */
+export class Html5Player implements Adapter {
+  readonly #video = document.createElement("video");
+  readonly #events = new EventTarget();
+  readonly #life = new AbortController();
+  readonly #controls: Controls;
   readonly #renditions: Rendition[];
-  readonly #markers: Marker[] = [];
-  readonly #controls = document.createElement("div");
   #rendition: Rendition | undefined;
-  /** Where a source goes on that has not begun to load. */
-  #start: number | undefined;
-  #complaint = 0;
-  /** Where a finger holds the knob of the bar. */
-  #held: number | undefined;
+  #engine: Engine | undefined;
+  /** What is asked of a source that has not begun to load. The element would forget it. */
+  #opening: { position: number; plays: boolean } | undefined;
+  /** Outlives a change of the source. */
+  #length = 0;
+  #hasFailed = false;
 
-  constructor(container: Element, { playerId, playerUrl, poster }: PlayerOptions) {
-    const video = document.createElement("video");
-    video.id = playerId;
-    video.className = "hesmoplayer";
-    container.append(video);
-    this.hPlayer = videojs(video, {
-      children: ["mediaLoader"],
-      controls: true,
-      fill: true,
-      userActions: { click: !settings.DISABLE_PLAYER_CLICK, doubleClick: false },
-      html5: { vhs: { overrideNative: true } },
-    });
-    this.hPlayer.poster(poster);
-    this.#controls.className = "player_controls";
-    // As a component, they stay as long as a finger is on them.
-    this.hPlayer.addChild("component", { el: this.#controls });
-
+  constructor(
+    readonly container: Element,
+    { playerId, playerUrl, poster }: PlayerOptions,
+  ) {
     this.#renditions = renditionsOf(playerUrl);
     const wanted = platform.getPreference(RESOLUTION) || PLAYER_DEFAULT_RESOLUTION;
     this.#rendition = nearestRendition(this.#renditions, wanted);
 
-    // Set this early, the position keeps the engine from loading the beginning first.
-    this.hPlayer.on("loadstart", () => {
-      this.hPlayer.currentTime(this.position);
-      this.#start = undefined;
-    });
-    this.hPlayer.tech(true).on("retryplaylist", () => this.#complainLater());
-    const changes = ["play", "pause", "seeking", "timeupdate", "durationchange", "progress", "ratechange"];
-    this.hPlayer.on(changes, () => this.#draw());
-    this.#draw();
+    Object.assign(this.#video, { id: playerId, poster, preload: "auto" });
+    const controlled = {
+      playback: () => this.#playback(),
+      changeSpeed: (speed: number) => this.#changeSpeed(speed),
+      changeResolution: (resolution: string) => this.#changeResolution(resolution),
+      onRest: () => this.#tell("rest"),
+    };
+    this.#controls = new Controls(this.#video, controlled, this.#life.signal);
+    container.append(this.#video, this.#controls.element);
+    this.#followVideo();
   }
 
-  /** In seconds. */
   get position(): number {
-    return this.#start ?? this.hPlayer.currentTime() ?? 0;
-  }
-
-  /** True while `position` is a place to go to, from which nothing has played yet. */
-  get isMoving(): boolean {
-    return this.#start !== undefined || this.hPlayer.readyState() === 0 || this.hPlayer.seeking();
+    return this.#opening?.position ?? this.#video.currentTime;
   }
 
   get length(): number {
-    return this.hPlayer.duration() || 0;
+    return this.#length;
+  }
+
+  get isMoving(): boolean {
+    return !!this.#opening || this.#video.readyState === this.#video.HAVE_NOTHING || this.#video.seeking;
   }
 
   get isPlaying(): boolean {
-    return this.#start === undefined && !this.hPlayer.paused();
+    return this.#opening?.plays ?? !this.#video.paused;
+  }
+
+  open(position = this.position): void {
+    this.#opening = { position, plays: false };
+    this.#hasFailed = false;
+    this.#load(this.#rendition?.src ?? "").catch((error) => {
+      logError("The lecture could not be loaded: ", error);
+      this.#fail();
+    });
   }
 
   play(): void {
+    if (this.#opening) this.#opening.plays = true;
     // Refused where the page may not begin by itself: the button stays.
-    this.hPlayer.play()?.catch(() => {});
+    else this.#video.play().catch(() => {});
+    this.#controls.draw();
   }
 
-  seek(seconds: number): void {
-    if (this.#start === undefined) this.hPlayer.currentTime(seconds);
-    else this.#start = Math.max(0, seconds);
+  pause(): void {
+    if (this.#opening) this.#opening.plays = false;
+    this.#video.pause();
+    this.#controls.draw();
+  }
+
+  seek(position: number): void {
+    if (this.#opening) this.#opening.position = Math.max(0, position);
+    else this.#video.currentTime = Math.max(0, position);
   }
 
   showControls(show: boolean): void {
-    this.#controls.hidden = !show;
-  }
-
-  /** Loads the lecture, or loads it anew, to go on at that second. */
-  open(position = this.position): void {
-    const { src = "" } = this.#rendition ?? {};
-    this.#start = position;
-    this.hPlayer.clearTimeout(this.#complaint);
-    this.#complaint = 0;
-    this.hPlayer.src({ src, type: src.includes("m3u8") ? "application/x-mpegURL" : "video/mp4" });
+    this.#controls.element.hidden = !show;
   }
 
   addMarkers(markers: readonly Marker[]): void {
-    this.#markers.push(...markers);
-    this.#draw();
+    this.#controls.addMarkers(markers);
+  }
+
+  on(event: AdapterEvent, run: () => void): void {
+    this.#events.addEventListener(event, run, { signal: this.#life.signal });
+  }
+
+  dispose(): void {
+    if (this.#life.signal.aborted) return;
+    this.#tell("dispose");
+    this.#life.abort();
+    this.#engine?.dispose();
+    this.container.replaceChildren();
+    this.container.classList.remove("resting");
+  }
+
+  async #load(src: string): Promise<void> {
+    const create = this.#renditions.some(({ src }) => isStream(src)) ? await loadStreamEngine() : fileEngine;
+    if (this.#life.signal.aborted) return;
+    this.#engine ??= create(this.#video, () => this.#fail());
+    this.#engine.load(src);
+  }
+
+  #followVideo(): void {
+    const on = (event: string, run: () => void) =>
+      this.#video.addEventListener(event, run, { signal: this.#life.signal });
+    on("loadstart", () => this.#begin());
+    on("durationchange", () => {
+      this.#length = this.#video.duration || this.#length;
+    });
+    on("playing", () => {
+      this.#hasFailed = false;
+    });
+    on("error", () => this.#fail());
+    for (const event of [...MEDIA_EVENTS, ...CHANGES]) on(event, () => this.#controls.draw());
+    for (const event of MEDIA_EVENTS) on(event, () => this.#tell(event));
+  }
+
+  #begin(): void {
+    if (!this.#opening) return;
+    const { position, plays } = this.#opening;
+    this.#opening = undefined;
+    // Set this early, the position keeps the engine from loading the beginning first.
+    this.seek(position);
+    if (plays) this.play();
+  }
+
+  #fail(): void {
+    this.#hasFailed = true;
+    this.#controls.draw();
+    this.#tell("error");
+  }
+
+  #tell(event: AdapterEvent): void {
+    this.#events.dispatchEvent(new Event(event));
   }
 
   #changeResolution(resolution: string): void {
@@ -132,44 +168,22 @@ export class Html5Player {
 
   #changeSpeed(speed: number): void {
     // The default is what the next source starts with.
-    this.hPlayer.defaultPlaybackRate(speed);
-    this.hPlayer.playbackRate(speed);
+    this.#video.defaultPlaybackRate = this.#video.playbackRate = speed;
   }
 
-  #complainLater(): void {
-    this.#complaint ||= this.hPlayer.setTimeout(
-      () => {
-        this.#complaint = 0;
-        if (this.hPlayer.readyState() < HTMLMediaElement.HAVE_FUTURE_DATA) this.hPlayer.trigger("error");
-      },
-      this.length ? PATIENCE : 0,
-    );
-  }
-
-  #draw(): void {
-    const { hPlayer } = this;
-    const data = {
-      isPlaying: !hPlayer.paused(),
-      position: this.#held ?? this.position,
-      length: this.length,
-      buffered: hPlayer.bufferedEnd() / this.length || 0,
-      markers: this.#markers,
-      speed: hPlayer.playbackRate() ?? 1,
+  #playback(): Playback {
+    const { buffered, readyState, seeking, playbackRate, HAVE_FUTURE_DATA } = this.#video;
+    const { isPlaying, position, length } = this;
+    return {
+      isPlaying,
+      isWaiting: this.#hasFailed || (isPlaying && (!!this.#opening || readyState < HAVE_FUTURE_DATA)),
+      isSeeking: seeking,
+      position,
+      length,
+      buffered: buffered.length && buffered.end(buffered.length - 1),
+      speed: playbackRate,
       resolution: this.#rendition?.resolution ?? "",
       resolutions: this.#renditions.map(({ resolution }) => resolution),
-      toggle: () => (hPlayer.paused() ? PlayerManager.playVideo() : PlayerManager.pauseVideo()),
-      skip: (seconds: number) => PlayerManager.seekVideo(this.position + seconds),
-      hold: (position: number) => {
-        this.#held = position;
-        this.#draw();
-      },
-      seek: (position: number) => {
-        this.#held = undefined;
-        PlayerManager.seekVideo(position);
-      },
-      changeSpeed: (speed: number) => this.#changeSpeed(speed),
-      changeResolution: (resolution: string) => this.#changeResolution(resolution),
     };
-    render(controls(data), this.#controls);
   }
 }

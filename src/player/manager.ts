@@ -1,14 +1,13 @@
 import type { BreakSchedule } from "../services/catalogue/records";
 import type { BreakRecord } from "../services/content/resource";
-import type { Marker } from "./controls.templates";
+import type { Adapter, Marker } from "./adapter";
 import type { Cue } from "./cuepoints";
-import type { Html5Player } from "./html5player";
 import { TimeTracker } from "./tracker";
 
 type PlayerEvent = "start" | "pause" | "resume" | "finish" | "error" | "breakpoint";
 
 const newLecture = () => ({
-  currPlayer: undefined as Html5Player | undefined,
+  currPlayer: undefined as Adapter | undefined,
   tracker: new TimeTracker(),
   listeners: {} as Partial<Record<PlayerEvent, (() => void)[]>>,
   durations: new Map<number, { start: number; end: number; callback: () => void }>(),
@@ -31,7 +30,7 @@ export const PlayerManager = {
   ...newLecture(),
 
   /** The next lecture starts without anything of the one before it. */
-  load(player: Html5Player): void {
+  load(player: Adapter): void {
     Object.assign(PlayerManager, newLecture(), { currPlayer: player });
   },
 
@@ -55,12 +54,12 @@ export const PlayerManager = {
 
   pauseVideo(): void {
     PlayerManager.videoPaused = true;
-    PlayerManager.currPlayer?.hPlayer.pause();
+    PlayerManager.currPlayer?.pause();
   },
 
   systemPauseVideo(): void {
     PlayerManager.systemPause = true;
-    PlayerManager.currPlayer?.hPlayer.pause();
+    PlayerManager.currPlayer?.pause();
   },
 
   systemPlayVideo(): void {

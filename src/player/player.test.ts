@@ -28,10 +28,11 @@ async function open(playerUrl: Record<string, string>, time = 0, lecture: Lectur
   return showPlayer(container, lecture, { playerId: "lecture", playerUrl, poster: "" }, time);
 }
 
+const video = () => document.querySelector("video") as HTMLVideoElement;
 const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
 
 afterEach(() => {
-  PlayerManager.currPlayer?.hPlayer.dispose();
+  PlayerManager.currPlayer?.dispose();
   setServerClientOffset(0);
 });
 
@@ -39,11 +40,11 @@ test("a stream plays only signed, and a change of its resolution keeps position 
   expect((await fetch("/stream/getplaylistm3u8?format=480")).ok).toBe(false);
   expect((await fetch("/stream/gettsm3u8?format=480")).ok).toBe(false);
 
-  const { hPlayer } = await open(streams, 20);
+  await open(streams, 20);
   await reaches(20.2);
-  expect(hPlayer.videoHeight()).toBe(480);
-  // The controls may have gone by now; a touch brings them back.
-  hPlayer.userActive(true);
+  expect(video().videoHeight).toBe(480);
+  // The controls may have gone by now; a key brings them back.
+  await userEvent.keyboard("{Shift}");
   await page.getByLabelText("Speed").selectOptions("2×");
   PlayerManager.pauseVideo();
   const position = PlayerManager.getTime() ?? 0;
@@ -52,7 +53,7 @@ test("a stream plays only signed, and a change of its resolution keeps position 
   expect(PlayerManager.getTime()).toBe(position);
   await reaches(position);
   expect(PlayerManager.getTime()).toBeLessThan(position + 1.5);
-  expect([hPlayer.videoHeight(), hPlayer.playbackRate()]).toEqual([720, 2]);
+  expect([video().videoHeight, video().playbackRate]).toEqual([720, 2]);
   expect(device.platform.getPreference("activeResolution")).toBe("720");
   expect(PlayerManager.tracker.getDuration()).toBeLessThan(4);
 });
@@ -62,12 +63,12 @@ test("a file plays on through a turn of the device; skips and speed count what w
     resourceid: "51",
     groupid: "7",
   } as typeof playerState.OBJECT_VIDEO_DETAILS;
-  const { hPlayer } = await open(file);
+  await open(file);
   expect(page.getByLabelText("Resolution").query()).toBeNull();
   await reaches(0.5);
   device.platform.setDeviceOrientation("landscape");
-  await expect.poll(() => hPlayer.el().clientWidth).toBe(740);
-  hPlayer.playbackRate(2);
+  await expect.poll(() => video().clientWidth).toBe(740);
+  video().playbackRate = 2;
   await userEvent.click(page.getByLabelText("Forward 10 seconds"));
   await reaches(11);
   await userEvent.click(page.getByLabelText("Forward 10 seconds"));
@@ -77,7 +78,7 @@ test("a file plays on through a turn of the device; skips and speed count what w
   device.platform.setDeviceOrientation("portrait");
 
   // Nothing has been watched twice.
-  const played = hPlayer.played();
+  const { played } = video();
   let seconds = 0;
   for (let i = 0; i < played.length; i++) seconds += played.end(i) - played.start(i);
   expect(seconds).toBeGreaterThan(2.5);
@@ -86,6 +87,44 @@ test("a file plays on through a turn of the device; skips and speed count what w
   const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
   expect(reports.at(-1)).toMatchObject({ resource_id: "51", group_id: "7", duration: expect.any(String) });
   playerState.OBJECT_VIDEO_DETAILS = "";
+});
+
+test("a knob that is let go where it was taken follows the lecture again", async () => {
+  await open(file, 20);
+  await reaches(20.1);
+  const knob = page.getByLabelText("Position").element() as HTMLInputElement;
+  for (const second of ["40", "20"]) {
+    knob.value = second;
+    knob.dispatchEvent(new Event("input"));
+  }
+  knob.dispatchEvent(new PointerEvent("pointerup"));
+  await expect.poll(() => knob.valueAsNumber).toBeGreaterThan(20);
+  expect(PlayerManager.getTime()).toBeLessThan(40);
+});
+
+test("a tap on the picture sends the controls away; another one, or any key, brings them back", async () => {
+  await open(file);
+  await reaches(0.1);
+  const controls = page.elementLocator(document.querySelector(".player_controls") as Element);
+  const tap = () => video().dispatchEvent(new PointerEvent("click", { pointerType: "touch" }));
+  for (const wake of [tap, () => userEvent.keyboard("x")]) {
+    tap();
+    await expect.element(controls).not.toBeVisible();
+    await wake();
+    await expect.element(controls).toBeVisible();
+  }
+  expect(PlayerManager.isPlaying()).toBe(true);
+});
+
+test("a file that can't be played says so, and one paused before it began stays paused", async () => {
+  const broken = await open({ 480: "data:video/mp4,nothing" });
+  await expect.element(page.getByText("Tap to retry")).toBeVisible();
+  broken.dispose();
+
+  showPlayer(broken.container, { nid: "51" }, { playerId: "lecture", playerUrl: file, poster: "" }, 20);
+  PlayerManager.pauseVideo();
+  await expect.poll(() => video().readyState).toBe(video().HAVE_ENOUGH_DATA);
+  expect([video().paused, PlayerManager.getTime()]).toEqual([true, 20]);
 });
 
 test("a lecture survives a lost network and a refused request", async () => {
@@ -120,7 +159,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
     2: { breakId: "2", breakPos: "post", type: "html", duration: -1 },
   });
   const offered: unknown[] = [];
-  const finished = vi.fn(() => PlayerManager.currPlayer?.hPlayer.dispose());
+  const finished = vi.fn(() => PlayerManager.currPlayer?.dispose());
   await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: "1500" }, "-1": { 2: null } } });
   document.body.insertAdjacentHTML("beforeend", '<button class="quiz-break-button" hidden>Quiz</button>');
   const button = page.getByText("Quiz");
@@ -144,7 +183,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
 
 test("a solution plays over a lecture, which then goes on where it was", async () => {
   const lecture = await open(file, 30);
-  const container = document.querySelector(".player") as Element;
+  const container = document.body.appendChild(document.createElement("div"));
   const finished = vi.fn();
   PlayerManager.addEvent("finish", finished);
   await reaches(30.2);
@@ -158,8 +197,8 @@ test("a solution plays over a lecture, which then goes on where it was", async (
     { playerId: "solution", playerUrl: file, poster: "" },
     59.8,
   );
-  await expect.poll(() => solution.hPlayer.ended()).toBe(true);
-  solution.hPlayer.dispose();
+  await new Promise<void>((ended) => solution.on("ended", ended));
+  solution.dispose();
   expect(PlayerManager.getTime()).toBeUndefined();
   giveBack();
   expect([PlayerManager.currPlayer, PlayerManager.getTime()]).toEqual([lecture, position]);

@@ -31,6 +31,8 @@ test.each([
   // A note, a bookmark, a solution.
   [700, "10:05m", { lastseentime: 50 }, { time: 605, isResumed: false }],
   [undefined, 12.6, undefined, { time: 12.6, isResumed: false }],
+  [100, "00:00m", { lastseentime: 50 }, { time: 0, isResumed: false }],
+  [100, 0, { lastseentime: 50 }, { time: 0, isResumed: false }],
   [100, "10:05", { lastseentime: 50 }, { time: 40, isResumed: true }],
 ])("a lecture of %s s asked for %s starts at the right second", (duration, wanted, last, start) => {
   expect(startPoint(duration, wanted, last && { endtime: "0", ...last })).toEqual(start);

@@ -1,6 +1,7 @@
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
 import type { BreakSchedule } from "../services/catalogue/records";
+import type { Adapter } from "./adapter";
 import { followPlayer } from "./follow";
 import { Html5Player, type PlayerOptions } from "./html5player";
 import { PlayerManager } from "./manager";
@@ -13,17 +14,16 @@ export interface Lecture {
 }
 
 /** Puts a lecture into an element of the page, which it fills, and plays it. */
-export function showPlayer(
-  container: Element,
-  lecture: Lecture,
-  options: PlayerOptions,
-  time = 0,
-): Html5Player {
+export function showPlayer(container: Element, lecture: Lecture, options: PlayerOptions, time = 0): Adapter {
   const player = new Html5Player(container, options);
   PlayerManager.load(player);
   followPlayer(player);
   // The page waits for the breaks, so the stream is asked for first.
-  player.hPlayer.one("loadstart", () => loadBreaks(lecture));
+  let hasBegun = false;
+  player.on("loadstart", () => {
+    if (!hasBegun) loadBreaks(lecture);
+    hasBegun = true;
+  });
   player.open(time);
   PlayerManager.playVideo();
   return player;

@@ -24,7 +24,8 @@ export function startPoint(
 ): { time: number; isResumed: boolean } {
   const length = secondsOf(duration);
   const asked = secondsOf(wanted);
-  if (asked && asked < (length || Number.POSITIVE_INFINITY)) return { time: asked, isResumed: false };
+  const isAsked = /\d/.test(String(wanted));
+  if (isAsked && asked < (length || Number.POSITIVE_INFINITY)) return { time: asked, isResumed: false };
 
   const positions = [last?.lastseentime, last?.lastseenduration, last?.endtime];
   const left = positions.map((position) => Math.round(secondsOf(position))).find(Boolean) ?? 0;

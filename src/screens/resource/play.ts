@@ -1,19 +1,14 @@
 import { settings } from "../../config/settings";
 import { turnTo } from "../../core/orientation";
+import { replaceWrappers } from "../../core/page";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
+import { showPlayer } from "../../player/showplayer";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import type { Lecture } from "./lecture";
 import { resource } from "./resource.templates";
-import { closeViewing, noteViewing, openViewing, setAside } from "./viewing";
-
-/** The player's code comes with the first lecture, while the device turns. */
-const code = import("../../player/showplayer");
-
-/** Milliseconds until the controls go: when a lecture begins, and after a tap. */
-const AT_START = 5000;
-const AFTER_TAP = 2000;
+import { closeViewing, followViewing, setAside } from "./viewing";
 
 /**
  * Turns the device and plays a lecture in an element of the page, as long as its screen lives. The result stops it
@@ -27,39 +22,30 @@ export async function play(
 ): Promise<(() => void) | undefined> {
   const { record, playerUrl, poster, time, isResumed, isStretched, viewmode } = lecture;
   await new Promise<void>((turned) => turnTo("landscape", turned, life));
-  const { showPlayer } = await code;
+  if (life.aborted) return undefined;
+  // Nothing of the screen before stays beneath a lecture, where keys would still reach it.
+  if (!params.solution_embed) replaceWrappers();
   const stage = document.querySelector(place);
-  if (life.aborted || !stage) return undefined;
+  if (!stage) return undefined;
 
   // A solution may play over a lecture.
   const giveBack = setAside();
   const container = document.createElement("div");
   container.className = "player";
+  container.classList.toggle("stretched", isStretched && settings.VIDEO_DEFAULT_FULLSCREEN);
   drawTemplate(resource(container), stage);
   const options = { playerId: "mavrinvideoplayer", playerUrl, poster };
-  const { hPlayer } = showPlayer(container, record, options, time);
+  const player = showPlayer(container, record, options, time);
   if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
-  if (isStretched && settings.VIDEO_DEFAULT_FULLSCREEN) hPlayer.addClass("stretched");
+  player.on("rest", () => platform.setStatusAndNavigationBar(false));
+  followViewing(player, params, viewmode);
 
-  hPlayer.options({ inactivityTimeout: AT_START });
-  hPlayer.on("userinactive", () => {
-    hPlayer.options({ inactivityTimeout: AFTER_TAP });
-    platform.setStatusAndNavigationBar(false);
-  });
-  let isOpen = false;
-  hPlayer.on("timeupdate", () => {
-    // From the first watched second, so that every entry can be closed.
-    if (isOpen || !PlayerManager.tracker.getDuration()) return;
-    isOpen = true;
-    openViewing(params, viewmode);
-  });
-  const onVisibility = () => document.hidden && noteViewing();
-  document.addEventListener("visibilitychange", onVisibility, { signal: life });
-
+  let isStopped = false;
   const stop = () => {
-    if (hPlayer.isDisposed()) return;
+    if (isStopped) return;
+    isStopped = true;
     closeViewing();
-    hPlayer.dispose();
+    player.dispose();
     giveBack();
   };
   life.addEventListener("abort", stop);

@@ -32,14 +32,16 @@ async function play(params: Partial<ResourceParams> = {}): Promise<void> {
 }
 
 function secondsPlayed(): number {
-  const played = PlayerManager.currPlayer?.hPlayer.played();
+  const played = document.querySelector("video")?.played;
   let seconds = 0;
   for (let i = 0; played && i < played.length; i++) seconds += played.end(i) - played.start(i);
   return seconds;
 }
 
 const sent = <T>(name: string) => device.calls(name).map(({ values }) => JSON.parse(String(values[0])) as T);
-const viewings = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
+const written = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
+/** The writes that open and close an entry, without those that keep it up. */
+const viewings = () => written().filter(({ duration, endtime }) => duration === 0 || endtime !== "0");
 /** An entry opens half a second after a lecture. */
 const writes = (entries: number) => expect.poll(viewings).toHaveLength(entries);
 
@@ -67,15 +69,18 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   PlayerManager.seekVideo(30);
   await reaches(31);
   const watched = secondsPlayed();
-  // The device may end the app while another one is in front.
+  // The device may end the app at any moment, above all while another one is in front.
+  expect(written().at(-1)?.lastseentime).toBeGreaterThanOrEqual(30);
   vi.spyOn(document, "hidden", "get").mockReturnValueOnce(true);
   document.dispatchEvent(new Event("visibilitychange"));
+  const noted = written().at(-1);
+  expect(noted?.lastseentime).toBeGreaterThan(31);
   // Somebody is impatient.
   handleBackClick();
   handleBackClick();
   await isOpen("Course");
   expect(isUpright()).toBe(true);
-  const [opened, noted, closed, ...others] = viewings();
+  const [opened, closed, ...others] = viewings();
   expect(opened).toMatchObject({ resourceid: "521211", chapterid: "41211", endtime: "0", viewmode: 0 });
   expect(noted).toMatchObject({ session: opened?.session, endtime: "0", lastseentime: expect.any(Number) });
   expect(closed).toMatchObject({ session: opened?.session, endtime: expect.stringMatching(/^\d{10}$/) });
@@ -87,6 +92,8 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   await reaches(21);
   expect(PlayerManager.getTime()).toBeLessThan(24);
   expect(document.querySelector(".lastSeenDuration")).not.toBeNull();
+  await writes(3);
+  expect(viewings().at(-1)?.lastseentime).toBeGreaterThan(21);
 });
 
 test("next leads into the next topic; what is refused leaves the lecture as it is", async () => {
@@ -159,6 +166,17 @@ test("after a preview the student hears how to get the rest, then what to do nex
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");
   expect([isUpright(), document.querySelector("[aria-selected=true]")?.id]).toEqual([true, "quiz_tab"]);
+});
+
+test("with text twice as large the card after a lecture keeps its Close in reach", async () => {
+  await play({ duration: 59.5 });
+  await expect.element(page.getByText("TAKE TEST")).toBeVisible();
+  const card = document.getElementById("video_interest_wrapper") as HTMLElement;
+  card.style.cssText = "--text-2: 34px; font-size: 30px";
+  const { top, bottom } = card.getBoundingClientRect();
+  expect([top >= 0, bottom <= innerHeight]).toEqual([true, true]);
+  await userEvent.click(page.getByLabelText("Close"));
+  expect(card.isConnected).toBe(false);
 });
 
 test("a solution over a lecture gives it back, with its entry", async () => {

@@ -1,11 +1,33 @@
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
+import type { Adapter } from "../../player/adapter";
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { OBJECT_USER_ID } from "../../session/session";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 
-/** Opens the history entry of a lecture that has begun to play. The player adds the watched time to it. */
-export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
+/** The entry is never further from the position than so many seconds. */
+const NOTE_EVERY = 5;
+
+/**
+ * Keeps the history entry of a lecture up to date. The device may end the app at any moment, and the lecture then
+ * still goes on where it was left.
+ */
+export function followViewing(player: Adapter, lecture: ResourceParams, viewmode: 0 | 1): void {
+  let noted: number | undefined;
+  player.on("timeupdate", () => {
+    // From the first watched second, so that every entry can be closed.
+    if (PlayerManager.currPlayer !== player || !PlayerManager.tracker.getDuration()) return;
+    if (noted === undefined) openViewing(lecture, viewmode);
+    else if (Math.abs(player.position - noted) >= NOTE_EVERY) noteViewing();
+    else return;
+    noted = player.position;
+  });
+  const onVisibility = () => document.hidden && noteViewing();
+  document.addEventListener("visibilitychange", onVisibility);
+  player.on("dispose", () => document.removeEventListener("visibilitychange", onVisibility));
+}
+
+function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
   const { resourceid, courseid, groupid, catid, chapterid } = lecture;
   const starttime = now();
   const viewing = {
@@ -25,6 +47,7 @@ export function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
     chapterid,
     session: `${OBJECT_USER_ID}-${starttime}`,
     viewmode,
+    lastseentime: PlayerManager.getTime(),
   };
   playerState.OBJECT_VIDEO_DETAILS = viewing;
   platform.addOrUpdateVideoViewHistory(stringify(viewing));
@@ -37,8 +60,7 @@ export function closeViewing(): void {
   if (viewing) update({ ...viewing, endtime: now() });
 }
 
-/** The device may end an app that is out of sight. The lecture then still goes on where it was left. */
-export function noteViewing(): void {
+function noteViewing(): void {
   const viewing = playerState.OBJECT_VIDEO_DETAILS;
   if (viewing) update(viewing);
 }
@@ -54,7 +76,7 @@ function update(viewing: ViewHistoryEntry): void {
 /** Keeps the lecture on the page and its entry while a solution plays over it; the result gives them back. */
 export function setAside(): () => void {
   const viewing = playerState.OBJECT_VIDEO_DETAILS;
-  PlayerManager.currPlayer?.hPlayer.pause();
+  PlayerManager.currPlayer?.pause();
   const giveBack = PlayerManager.setAside();
   playerState.OBJECT_VIDEO_DETAILS = "";
   return () => {

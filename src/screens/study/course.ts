@@ -17,7 +17,7 @@ import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { comingPart } from "../coming";
 import { chapter, lastseencard, markTab, offlinePart, tabbar, viewcount } from "./course.templates";
-import { openResource, setMediaTitles } from "./lecture";
+import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { askForRating } from "./rating";
 import { studyState } from "./state";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
@@ -70,6 +70,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     );
     renderFooter();
     if (last) this.showViews(last.resource.nid);
+    this.after(300, prepareLecture);
     this.after(3000, () => showDownloads(topics));
     client.closeProgressBar();
 

@@ -2,9 +2,17 @@ import { OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
+import { loadStreamEngine } from "../../player/engine";
 import type { Resource } from "../../services/catalogue/records";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isResourcePlayable } from "../../shell/access/access";
 import type { ResourceParams } from "../../shell/links/resourceparams";
+
+/** Fetches a lecture's code while the student still chooses, so that the tap doesn't wait for it. */
+export function prepareLecture(): void {
+  CONTROLLER.prepareView("Resource");
+  if (USER_PRODUCT_TYPE !== "offline" && platform.getNetworkState()) loadStreamEngine().catch(() => {});
+}
 
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
 export function openResource(params: ResourceParams): boolean {
