@@ -1,10 +1,20 @@
 import { beforeEach } from "vitest";
 import { install } from ".";
+import { watchErrors } from "./errors";
 
-/**
- * The device of the tests: empty before each test, and it answers without delay.
- * This module runs as a set-up file and again where a test imports it; both mean the same device.
- */
+declare global {
+  interface Window {
+    expectError?: ReturnType<typeof watchErrors>;
+  }
+}
+
+// This module runs as a set-up file and again where a test imports it; both mean the same device and the same log.
+window.expectError ??= watchErrors();
+
+/** The device of the tests: empty before each test, and it answers without delay. */
 export const device = window.device ?? install({ latency: 0, downloadSeconds: 1 });
+
+/** This test must log an error with that text, once or more. Any other logged error fails it. */
+export const expectError = window.expectError;
 
 beforeEach(() => device.reset());

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { device } from "../../device/test";
+import { device, expectError } from "../../device/test";
 import { Controller } from "./controller";
 import { View } from "./view";
 
@@ -73,7 +73,8 @@ test("a screen asked for inside a render draws after it, and both stay in the or
 });
 
 test("an unknown key or a failing render is logged, opens nothing and frees the student", async () => {
-  const error = vi.spyOn(console, "error").mockImplementation(() => {});
+  expectError("Unknown is not in the table");
+  expectError("Exception thrown while loading the view no data");
   const Broken = class extends View {
     override render(): void {
       throw new Error("no data");
@@ -84,9 +85,7 @@ test("an unknown key or a failing render is logged, opens nothing and frees the 
   await active("A");
   loadView("Unknown");
   loadView("Broken");
-  await expect.poll(() => error).toHaveBeenCalledTimes(2);
-  expect(error.mock.lastCall?.[0]).toBe("Exception thrown while loading the view no data");
-  expect(device.calls("closeProgressBar")).toHaveLength(2);
+  await expect.poll(() => device.calls("closeProgressBar")).toHaveLength(2);
   expect(controller.activeViewName).toBe("A");
 });
 
@@ -142,7 +141,7 @@ test("child views are new each time and never active; a kept one stays the same"
 });
 
 test("a failing part of a screen leaves the rest standing", async () => {
-  vi.spyOn(console, "error").mockImplementation(() => {});
+  expectError("broken");
   const Parts = class extends View {
     override render(): void {
       this.first();

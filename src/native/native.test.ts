@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { expectError } from "../../device/test";
 import { guard } from "./guard";
 import { parse, platform, publish, replyName } from "./index";
 
@@ -6,7 +7,6 @@ const logMessage = vi.fn();
 const closeProgressBar = vi.fn();
 
 beforeEach(() => {
-  vi.spyOn(console, "error").mockImplementation(() => {});
   vi.stubGlobal("Platform", { logMessage });
   vi.stubGlobal("Client", { closeProgressBar });
 });
@@ -51,6 +51,7 @@ test("a guarded function passes its result on and stops errors, also those of a 
   const screen = { title: "Home", getTitle: guard("getTitle", getTitle) };
   expect(screen.getTitle("!")).toBe("Home!");
 
+  expectError("no chapter");
   const fail = () => {
     throw new Error("no chapter");
   };

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { memoryCard } from "../../../device/content/card";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { childrenOf } from "../../core/objectstore";
 import type { DownloadRequest } from "../../native";
@@ -85,6 +85,8 @@ test("what the store lacks gets no answer, but a quiz is refused", () => {
   expect(isResourcePlayable("999", CHAPTER, "quiz")).toBe(false);
   expect(message()).toBe("There is some problem while starting the quiz.");
 
+  expectError("the native side fails");
+  expectError("function : isResourcePlayable");
   vi.spyOn(platform, "isContentAvailable").mockImplementation(() => {
     throw new Error("the native side fails");
   });

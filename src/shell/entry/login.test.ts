@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { expect, test } from "vitest";
 import { newAccount, product } from "../../../device/content/accounts";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
 import { setUserData } from "../student/userdata";
@@ -47,11 +47,16 @@ test("a second student on the device gets a group of their own", async () => {
 
 const student = "student@example.com";
 
+function buildNothing() {
+  nextBuild("success");
+  expectError("The database holds no groups");
+}
+
 test.each([
   ["products", student, () => portal.force("/api/getuserproducts", 500), "course you have subscribed"],
   ["groups", "noproducts@example.com", () => {}, "class and stream you selected"],
   ["Downloading", student, () => nextBuild("error"), "The storage is full Contact dorvik support team"],
-  ["Processing", student, () => nextBuild("success"), "Contact dorvik support team"],
+  ["Processing", student, buildNothing, "Contact dorvik support team"],
 ])("a sign-in without %s ends with a message and a report", async (report, email, fail, text) => {
   fail();
   expect(await signIn(email)).toBe(false);
@@ -73,6 +78,7 @@ test("live classes come from the portal where the native side brings none", asyn
   expect(JSON.parse(platform.getRelatedObjects("group", JEE, "subject")).subject).toHaveLength(4);
 
   portal.force("/api/getallsubjects", 500);
+  expectError("did not come");
   expect(await loginSuccess({ group: JEE })).toBe(false);
 });
 

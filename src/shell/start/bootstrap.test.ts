@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { StandInDevice } from "../../../device";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
@@ -67,6 +67,7 @@ test("an empty device gets all that the native side would have put there", async
 test("a bootstrap stops at the first failure and is taken up from there", async () => {
   expect(await bootstrap([MEDICAL])).toBe("index.html");
   portal.force("/api/test_collection/missedquiz", 500);
+  expectError("The portal's content did not come");
   expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toMatch(
     /^bootstrapfailed.html\?classname=Class%20XII%20%26/,
   );
