@@ -3,6 +3,7 @@ import { playwright } from "@vitest/browser-playwright";
 import type { HtmlTagDescriptor, Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { sampleFiles } from "./device/vite.js";
+import { everydayBundles } from "./scripts/bundles.js";
 import { chromiumPath } from "./scripts/chromium.js";
 
 const pages = readdirSync("html").map((name) => `html/${name}`);
@@ -68,7 +69,13 @@ export default defineConfig({
   build: {
     target: "chrome95",
     manifest: true,
-    rolldownOptions: { input: pages, output: { assetFileNames } },
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      input: pages,
+      // The tables load every class on demand, also those that a bundle has brought already.
+      checks: { ineffectiveDynamicImport: false },
+      output: { assetFileNames, codeSplitting: { groups: [everydayBundles()] } },
+    },
     chunkSizeWarningLimit: 2000,
   },
   test: {

@@ -1,7 +1,22 @@
 import { defineConfig } from "vitest/config";
 import app from "../vite.config.ts";
 
+const { plugins, resolve, optimizeDeps } = app;
+const { browser } = app.test;
+
 export default defineConfig({
-  ...app,
-  test: { ...app.test, include: ["bench/*.bench.ts"], setupFiles: [] },
+  test: {
+    // Two measurements at once would slow each other.
+    fileParallelism: false,
+    disableConsoleIntercept: true,
+    projects: [
+      { test: { name: "ratios", include: ["bench/*.bench.ts"], testTimeout: 600_000, hookTimeout: 60_000 } },
+      {
+        plugins,
+        resolve,
+        optimizeDeps,
+        test: { name: "calls", include: ["bench/calls/*.bench.ts"], browser },
+      },
+    ],
+  },
 });

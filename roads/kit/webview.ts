@@ -39,6 +39,7 @@ export async function launch(folder = "dist") {
       await page.exposeFunction("resizeWindow", (turned: ViewportSize) => page.setViewportSize(turned));
       // Like the native objects, the stand-in is there before the page's first script, whatever its policy.
       await page.addInitScript(`if (window === top && location.host) {
+        performance.mark("stand-in");
         ${standIn}
         bundled.install(${JSON.stringify(options)});
         (${deploy})(${JSON.stringify(settings)});

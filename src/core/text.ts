@@ -3,8 +3,6 @@ import { platform } from "../native";
 
 const WEB_ADDRESS = /\b((?:https?|ftp|file):\/\/[-\w+&@#/%?=~|!:,.;]*[-\w+&@#/%=~|])/i;
 
-const indianNumber = new Intl.NumberFormat("en-IN");
-
 export function capitalizeFirstLetter(text: string): string {
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
@@ -13,9 +11,10 @@ export function capitalizeFirstLetterAllWords(text: string): string {
   return text.replace(/\S+/g, capitalizeFirstLetter);
 }
 
-/** "1,00,000" for a hundred thousand. */
+/** "1,00,000" for a hundred thousand. By hand: a slow phone takes 0.1 s to set up the browser's own formats. */
 export function getNumberFormat(number: number | string): string {
-  return indianNumber.format(Number(number));
+  const rounded = String(Number(Number(number).toFixed(3)));
+  return rounded.replace(/\d+/, (whole) => whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ","));
 }
 
 /** The text with its web addresses as links, which open in the device's browser. */

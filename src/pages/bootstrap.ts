@@ -6,7 +6,8 @@ import { OBJECT_USER_DATA } from "../session/session";
 import { preparePage } from "../shell/start/start";
 import { openPage } from "../shell/start/startpage";
 
-await preparePage();
-client.showDialog();
-if (platform.getBootstrapStatus() !== "completed" && OBJECT_USER_DATA) CONTROLLER.loadView("Bootstrap");
-else openPage("index");
+preparePage().then(() => {
+  client.showDialog();
+  if (platform.getBootstrapStatus() !== "completed" && OBJECT_USER_DATA) CONTROLLER.loadView("Bootstrap");
+  else openPage("index");
+});

@@ -4,5 +4,4 @@ import { CONTROLLER } from "../core/controller";
 import { extractQueryParam } from "../core/text";
 import { preparePage } from "../shell/start/start";
 
-await preparePage();
-CONTROLLER.loadView("BootstrapFailed", extractQueryParam().classname ?? "");
+preparePage().then(() => CONTROLLER.loadView("BootstrapFailed", extractQueryParam().classname ?? ""));

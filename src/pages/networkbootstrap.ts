@@ -7,6 +7,7 @@ import { preparePage } from "../shell/start/start";
 import { openPage } from "../shell/start/startpage";
 
 signinState.NETWORK_BOOTSTRAP = true;
-await preparePage();
-if (platform.getBootstrapStatus() !== "completed") CONTROLLER.loadView("Signin");
-else openPage("index");
+preparePage().then(() => {
+  if (platform.getBootstrapStatus() !== "completed") CONTROLLER.loadView("Signin");
+  else openPage("index");
+});

@@ -3,5 +3,4 @@ import "../configurations/app";
 import { CONTROLLER } from "../core/controller";
 import { preparePage } from "../shell/start/start";
 
-await preparePage();
-CONTROLLER.loadView("Error", "proxyerror");
+preparePage().then(() => CONTROLLER.loadView("Error", "proxyerror"));

@@ -5,5 +5,4 @@ import { CONTROLLER } from "../core/controller";
 import { extractQueryParam } from "../core/text";
 import { preparePage } from "../shell/start/start";
 
-await preparePage();
-CONTROLLER.loadView("Error", extractQueryParam().error || ERROR_MESSAGE);
+preparePage().then(() => CONTROLLER.loadView("Error", extractQueryParam().error || ERROR_MESSAGE));

@@ -10,17 +10,15 @@ import type { ContentItem, LastSeen, TopicItem } from "./topics";
 interface ChapterData {
   topics: TopicItem[];
   card?: TemplateResult;
-  /** Bookmarks are kept on the portal. */
-  isOnline: boolean;
-  open: (topic: TopicItem, item: ContentItem, button: Element) => void;
   /** Opens the forum, where the chapter offers it. */
   ask?: () => void;
 }
 
+/** Its rows are empty, each waiting for its `contentitem`. */
 export const chapter = (data: ChapterData) => html`
   <div id="chapters_list_wrapper">
     <div id="chapter_content_wrapper" class="page">
-      ${data.card} ${data.topics.map((topic, index) => chapteritem(topic, index, data))}
+      ${data.card} ${data.topics.map(chapteritem)}
     </div>
     ${
       data.ask &&
@@ -30,26 +28,28 @@ export const chapter = (data: ChapterData) => html`
     }
   </div>`;
 
-const chapteritem = (topic: TopicItem, index: number, { isOnline, open }: ChapterData) => html`
+const chapteritem = (topic: TopicItem, index: number) => html`
   <section class="chapter topic_video_title" nid=${topic.nid}>
     <h2>${[topic.courseoffset, index + 1].filter(Boolean).join(".")} ${topic.title}</h2>
     <ul class="list columns topic_video_list">
-      ${topic.content.map((item) => contentitem(item, isOnline, (button) => open(topic, item, button)))}
+      ${topic.content.map(emptyRow)}
     </ul>
   </section>`;
 
-const contentitem = (item: ContentItem, isOnline: boolean, open: (button: Element) => void) => html`
-  <li class="row topic_title_wrapper_inner" id="topic_title_wrapper_${item.nid}">
-    <button type="button" class="grow resource" nid=${item.nid}
-      @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
-      <span class="mark ${item.seen ? "" : "outlined"}">${icon(isVideo(item) ? "play" : "document")}</span>
-      <span class="text">
-        <span id="title_${item.nid}">${item.title}</span>
-        ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
-      </span>
-    </button>
-    ${isOnline ? bookmark(item) : nothing} ${downloadButton(item.nid, sayComing)}
-  </li>`;
+const emptyRow = ({ nid }: ContentItem) =>
+  html`<li class="row long_list_row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}"></li>`;
+
+/** Bookmarks are kept on the portal: without a network there is no button for them. */
+export const contentitem = (item: ContentItem, isOnline: boolean, open: (button: Element) => void) => html`
+  <button type="button" class="grow resource" nid=${item.nid}
+    @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
+    <span class="mark ${item.seen ? "" : "outlined"}">${icon(isVideo(item) ? "play" : "document")}</span>
+    <span class="text">
+      <span id="title_${item.nid}">${item.title}</span>
+      ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
+    </span>
+  </button>
+  ${isOnline ? bookmark(item) : nothing} ${downloadButton(item.nid, sayComing)}`;
 
 const bookmark = ({ nid }: ContentItem) => html`
   <button type="button" class="icon_button bookmark_wrapper" nid=${nid} title="bookmark this video"

@@ -15,14 +15,26 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
+import { fillRows, restoreRowHeights, rowHeights } from "../../widgets/longlist";
 import { comingPart } from "../coming";
-import { chapter, lastseencard, markTab, offlinePart, tabbar, viewcount } from "./course.templates";
+import {
+  chapter,
+  contentitem,
+  lastseencard,
+  markTab,
+  offlinePart,
+  tabbar,
+  viewcount,
+} from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { askForRating } from "./rating";
 import { studyState } from "./state";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
 import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
 import "./course.css";
+
+/** Those of the list that `SCROLL_POSITION` was noted in. */
+let heightsWhenLeft: number[] = [];
 
 /** A chapter: its lectures by topic, and the ways to its books, tests and documents. */
 export class CourseView extends MavrinView<[courseid: string]> {
@@ -62,16 +74,15 @@ export class CourseView extends MavrinView<[courseid: string]> {
       chapter({
         topics,
         card: last && this.cardFor(last),
-        isOnline: platform.getNetworkState(),
-        open: (topic, item, button) => this.onResourceClick(topic, item, button),
         ask: opens === "videos" ? () => this.renderForum() : undefined,
       }),
       "content_wrapper",
     );
     renderFooter();
     if (last) this.showViews(last.resource.nid);
+    this.restorePlace();
+    this.renderRows(topics);
     this.after(300, prepareLecture);
-    this.after(3000, () => showDownloads(topics));
     client.closeProgressBar();
 
     markTab("videos");
@@ -79,18 +90,33 @@ export class CourseView extends MavrinView<[courseid: string]> {
     if (take("AskAnExpert")) this.renderForum();
   }
 
-  /** The list stands where the student left it for a lecture. */
-  protected override setCustomStyles(): void {
-    if (studyState.SCROLL_POSITION === "") return;
-    document.getElementById("chapter_content_wrapper")?.classList.add("measured");
-    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION);
-    studyState.SCROLL_POSITION = "";
-  }
-
   override onBack(): void {
     CONTROLLER.setVariable("tab_view", "");
     CONTROLLER.loadView("Category", this.#catid);
     CONTROLLER.setVariable("activecourseid", "");
+  }
+
+  private renderRows(topics: readonly TopicItem[]): void {
+    const isOnline = platform.getNetworkState();
+    const contents = topics.flatMap((topic) =>
+      topic.content.map((item) =>
+        contentitem(item, isOnline, (button) => this.onResourceClick(topic, item, button)),
+      ),
+    );
+    fillRows(contents, this.life, () => this.after(3000, () => showDownloads(topics)));
+  }
+
+  private notePlace(): void {
+    studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+    heightsWhenLeft = rowHeights();
+  }
+
+  /** The list stands where the student left it for a lecture. */
+  private restorePlace(): void {
+    if (studyState.SCROLL_POSITION === "") return;
+    restoreRowHeights(heightsWhenLeft);
+    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION);
+    studyState.SCROLL_POSITION = "";
   }
 
   private topicsWith(viewings: ViewHistoryEntry[]): TopicItem[] {
@@ -146,7 +172,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     button.classList.add("opening");
     this.after(0, () => {
       const isOpening = openResource(params);
-      if (isOpening) studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      if (isOpening) this.notePlace();
       else button.classList.remove("opening");
     });
   }

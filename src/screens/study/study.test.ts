@@ -109,6 +109,35 @@ test("a tap opens the lecture, and back leads to the same place in the list", as
   expect(element("#wrapper")?.scrollTop).toBe(0);
 });
 
+test("in a long list with titles that wrap, back leads to the same rows, and all the others follow", async () => {
+  for (let nid = 9000; nid < 9200; nid++) {
+    const title = "A title that wraps. ".repeat(1 + (nid % 5));
+    const lecture = { nid: `${nid}`, title, type: "Video", youtube_id: "v1", duration: "60" };
+    device.store.saveObject("content", nid, "content", stringify(lecture));
+    device.store.addRelation("topic", "41211", "content", nid);
+  }
+  const row = () => element(`#topic_title_wrapper_${LECTURE} .resource`);
+  const top = () => row()?.getBoundingClientRect().top;
+  const settle = async () => {
+    await expect.poll(() => element(".row:empty")).toBeNull();
+    for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame);
+  };
+  await open("Course", CHAPTER);
+  for (const passed of ["9050", "9120", LECTURE]) {
+    element(`#topic_title_wrapper_${passed}`)?.scrollIntoView({ block: "center" });
+    await settle();
+  }
+  const before = top() ?? Number.NaN;
+  row()?.click();
+  await isOpen("Resource");
+
+  handleBackClick();
+  await isOpen("Course");
+  expect(top()).toBeCloseTo(before, -1);
+  await settle();
+  expect(top()).toBeCloseTo(before, -1);
+});
+
 test("a document among the lectures opens like a book", async () => {
   await open("Course", CHAPTER);
   element("#topic_title_wrapper_531212 .resource")?.click();

@@ -1,6 +1,6 @@
 import { test } from "vitest";
-import { install } from "../device";
-import { stringify } from "../src/native/json";
+import { install } from "../../device";
+import { stringify } from "../../src/native/json";
 
 const SUBJECTS = 20;
 const CHAPTERS = 20; // of a subject
@@ -9,11 +9,11 @@ const RESOURCES = 10; // of a topic
 
 // The native objects must be there before the app's modules load.
 const device = install({ persistent: false });
-const { SERVICECONFIG } = await import("../src/configurations/app/services");
-const { CONTROLLER } = await import("../src/core/controller");
-const { resetAllCachedConstants } = await import("../src/services/catalogue/cache");
-const { viewedByChapter, viewingsBelow } = await import("../src/services/catalogue/viewings");
-const { getGroupsWithCategories } = await import("../src/shell/groups/groups");
+const { SERVICECONFIG } = await import("../../src/configurations/app/services");
+const { CONTROLLER } = await import("../../src/core/controller");
+const { resetAllCachedConstants } = await import("../../src/services/catalogue/cache");
+const { viewedByChapter, viewingsBelow } = await import("../../src/services/catalogue/viewings");
+const { getGroupsWithCategories } = await import("../../src/shell/groups/groups");
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
 await CONTROLLER.loadServices("Category", "Chapter", "Course", "Settings");

@@ -1,0 +1,81 @@
+import type { Page } from "playwright";
+import { START_PAGE } from "../roads/kit/webview";
+import { type Copy, compare, openBare } from "./kit/compare";
+import { timeBare, timeLoad, timeTap } from "./kit/times";
+
+const CARD = ".category .card";
+const CHAPTER = "#course_detail_wrapper_3121";
+const ROW = ".row .resource";
+const lecture = (nid: string) => `#topic_title_wrapper_${nid} .resource`;
+
+compare("start to the subjects' cards", {
+  goal: 1.5,
+  app: (page) => timeLoad(page, CARD, () => page.goto(START_PAGE)),
+  bare: (page, copy) => timeLoad(page, CARD, () => openBare(page, copy, copy.body)),
+});
+
+compare("chapter with 300 contents", {
+  goal: 1.2,
+  fill: longChapter,
+  app: openChapter,
+  bare: timeBare,
+});
+
+compare("back from a lecture to that chapter", {
+  goal: 1.5,
+  fill: longChapter,
+  async app(page) {
+    await openLecture(page, "92005");
+    return timeTap(page, "back", ROW);
+  },
+  bare: timeBare,
+});
+
+compare("first lecture, file", {
+  goal: 2,
+  fill: () => window.device?.files.put("511211", "v1-511211"),
+  app: (page) => openLecture(page, "511211"),
+  bare: bareVideo,
+});
+
+compare("first lecture, stream", {
+  goal: 3.5,
+  app: (page) => openLecture(page, "511211"),
+  bare: bareVideo,
+});
+
+async function openChapter(page: Page): Promise<number> {
+  await page.goto(START_PAGE);
+  await page.click("#category_2726 .card");
+  return timeTap(page, CHAPTER, ROW);
+}
+
+async function openLecture(page: Page, nid: string): Promise<number> {
+  await openChapter(page);
+  return timeTap(page, lecture(nid), "video");
+}
+
+function bareVideo(page: Page, copy: Copy): Promise<number> {
+  const body = '<video src="/video/511211/lecture_480.mp4" width="360" autoplay></video>';
+  return timeBare(page, { ...copy, body }, "video");
+}
+
+/** Runs in the page: 30 topics of 10 lectures, many with titles that wrap. */
+function longChapter(): void {
+  const store = window.device?.store;
+  const add = (parent: string, parentId: string, type: string, record: { nid: string; title: string }) => {
+    store?.saveObject(type, record.nid, "content", JSON.stringify(record));
+    store?.addRelation(parent, parentId, type, record.nid);
+    store?.addRelation("group", "233758", type, record.nid);
+  };
+  store?.removeRelationOfType("chapter", "3121", "topic");
+  for (let topic = 900; topic < 930; topic++) {
+    add("chapter", "3121", "topic", { nid: `${topic}`, title: `Topic ${topic}` });
+    for (let place = 0; place < 10; place++) {
+      const nid = `${topic}0${place}`;
+      const title = `Lecture ${nid}${" on charges and fields".repeat(place % 4)}`;
+      const video = { nid, title, type: "Video", filetype: "mp4", youtube_id: `v1-${nid}`, duration: "60" };
+      add("topic", `${topic}`, "content", video);
+    }
+  }
+}

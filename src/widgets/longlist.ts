@@ -1,0 +1,43 @@
+import type { TemplateResult } from "lit-html";
+import { drawTemplate } from "../core/templates";
+import "./longlist.css";
+
+/** So many rows leave a slow phone time for a tap or a swipe in between. */
+const ROWS_AT_ONCE = 20;
+
+/**
+ * Fills the empty rows of a list that is in the page and scrolled to its place: those near the window at once, the
+ * others frame by frame, the nearest first. `done` runs when all are there, unless the screen has gone before.
+ */
+export function fillRows(contents: TemplateResult[], life: AbortSignal, done: () => void): void {
+  const waiting = rows()
+    .map((row, index) => ({ row, content: contents[index], distance: distanceOf(row) }))
+    .sort((a, b) => a.distance - b.distance);
+  const fill = (count: number) => {
+    if (life.aborted) return;
+    for (const { row, content } of waiting.splice(0, count)) if (content) drawTemplate(content, row);
+    if (waiting.length) requestAnimationFrame(() => setTimeout(() => fill(ROWS_AT_ONCE)));
+    else done();
+  };
+  fill(waiting.filter(({ distance }) => distance < innerHeight).length);
+}
+
+/** Titles wrap, so a scroll offset means the same place only among rows of these heights. */
+export function rowHeights(): number[] {
+  return rows().map((row) => row.getBoundingClientRect().height);
+}
+
+export function restoreRowHeights(heights: readonly number[]): void {
+  rows().forEach((row, index) => {
+    if (heights[index]) row.style.setProperty("--row-height", `${heights[index]}px`);
+  });
+}
+
+function rows(): HTMLElement[] {
+  return [...document.querySelectorAll<HTMLElement>(".long_list_row")];
+}
+
+/** From the middle of the window. */
+function distanceOf(row: Element): number {
+  return Math.abs(row.getBoundingClientRect().top - innerHeight / 2);
+}
