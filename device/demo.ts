@@ -1,4 +1,6 @@
+import { drawChoices } from "./choices";
 import type {} from "./index";
+import { clearSwitches } from "./switches";
 
 const phone = [360, 740] as const;
 const tablet = [800, 1280] as const;
@@ -30,12 +32,25 @@ onPress("signon", (on) => {
 onPress("back", () => app()?.handleBackClick?.());
 onPress("reset", () => {
   app()?.device?.reset();
+  clearSwitches();
   restart();
 });
 
+const startPage = screen.src;
+const choices = document.getElementById("choices") as HTMLElement;
+const showChoices = () =>
+  drawChoices(choices, {
+    showScreen: (key) => {
+      screen.src = `/device/screen.html?key=${key}`;
+    },
+    onSwitch: restart,
+  });
+showChoices();
+screen.addEventListener("load", showChoices);
+
 /** Leaves the page on display, as a new start of the app does. */
 function restart() {
-  screen.src = screen.getAttribute("src") ?? "";
+  screen.src = startPage;
 }
 
 screen.addEventListener("load", () => {

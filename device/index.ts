@@ -89,6 +89,11 @@ export class StandInDevice {
     return name ? this.#calls.filter((call) => call.name === name) : this.#calls;
   }
 
+  /** Whether the progress indicator covers the page. */
+  get isBusy() {
+    return this.#state.has("progress");
+  }
+
   /** A new device, and a portal that has forgotten all but its samples. */
   reset() {
     for (const part of this.#parts) part.clear();

@@ -1,37 +1,35 @@
 import type { ReplyEnvelope } from "../../src/native";
 import { type Json, parse } from "../../src/native/json";
+import { Shelf } from "../shelf";
 import { Accounts, accountRoutes } from "./accounts";
-import { contentRoutes } from "./content";
-import type { Fields } from "./routes";
-import { staticFiles } from "./static";
-import { testRoutes } from "./tests";
+import type { Area, Fields, Routes, Surroundings } from "./routes";
 
-interface Surroundings {
-  /** Milliseconds on the portal's clock. */
-  now(): number;
-  /** Delivers a message to the student's phone. */
-  sendText(text: string): void;
-}
+const AREAS = import.meta.glob<Area>(["./areas/*.ts", "!**/*.test.ts"], { eager: true, import: "routes" });
+
+type Outside = Pick<Surroundings, "now" | "sendText">;
 
 /** The institute's portal, living in the page. It answers at once and keeps its own state. */
 export class Portal {
   readonly accounts: Accounts;
-  readonly #routes;
+  readonly #outside: Outside;
+  readonly #areas: Record<string, Area>;
+  readonly #shelf: Shelf;
   readonly #forced = new Map<string, number>();
+  #routes: Routes = {};
 
-  constructor({ now, sendText }: Surroundings, storage?: Storage) {
+  constructor(outside: Outside, storage?: Storage, areas = AREAS) {
     this.accounts = new Accounts(storage);
-    this.#routes = {
-      ...accountRoutes(this.accounts, now, sendText),
-      ...contentRoutes(this.accounts, now),
-      ...testRoutes(now),
-      ...staticFiles,
-    };
+    this.#outside = outside;
+    this.#areas = areas;
+    this.#shelf = new Shelf("portal", storage);
+    this.#openAreas();
   }
 
   clear() {
     this.accounts.clear();
     this.#forced.clear();
+    this.#shelf.clear();
+    this.#openAreas();
   }
 
   /** Makes a path answer with that status and no data; without a status it works again. */
@@ -48,6 +46,27 @@ export class Portal {
     const request = { query: Object.fromEntries(searchParams), body: parse<Fields>(decode(body)) ?? {} };
     const [status, data = ""] = forced ? [forced] : route ? route(request) : [404];
     return { status, data: typeof data === "string" ? data : JSON.stringify(data) };
+  }
+
+  #openAreas() {
+    this.#routes = accountRoutes(this.accounts, this.#outside.now, this.#outside.sendText);
+    for (const [name, area] of Object.entries(this.#areas)) {
+      const kept = new Map<string, object>();
+      const keep = <T extends object>(first: T): T => {
+        const key = `${name}/${kept.size}`;
+        const data = JSON.parse(this.#shelf.get(key) ?? JSON.stringify(first));
+        kept.set(key, data);
+        return data;
+      };
+      for (const [path, route] of Object.entries(area({ ...this.#outside, accounts: this.accounts, keep }))) {
+        if (path in this.#routes) throw new Error(`${name} answers ${path}, as another area does`);
+        this.#routes[path] = (request) => {
+          const reply = route(request);
+          for (const [key, data] of kept) this.#shelf.set(key, JSON.stringify(data));
+          return reply;
+        };
+      }
+    }
   }
 }
 

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { device } from "../test";
+import { Portal } from ".";
+import type { Area } from "./routes";
 
 const { platform } = device;
 
@@ -81,4 +83,22 @@ test("a signed-in student finds chapters in the order of the class", () => {
     platform.makeHttpGetCall(`/api/downloadcontent?nid=${lecture.nid}&format=480&uid=${uid}`),
   );
   expect(JSON.parse(reply.data)[0].videourl[480]).toContain(`/video/${lecture.nid}/`);
+});
+
+test("what an area keeps outlives a reload, but not a reset; no path is answered twice", () => {
+  const first = ["sample"];
+  const forum: Area = ({ keep }) => {
+    const topics = keep(first);
+    return { "/api/ask": () => [200, topics.push("question")] };
+  };
+  const load = (areas: Record<string, Area> = { forum }) =>
+    new Portal({ now: Date.now, sendText() {} }, sessionStorage, areas);
+  expect(load().answer("/api/ask").data).toBe("2");
+  const reloaded = load();
+  expect(reloaded.answer("/api/ask").data).toBe("3");
+  reloaded.clear();
+  expect([load(), reloaded].map((portal) => portal.answer("/api/ask").data)).toEqual(["2", "2"]);
+  reloaded.clear();
+
+  expect(() => load({ forum, store: forum })).toThrow("store answers /api/ask");
 });

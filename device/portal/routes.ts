@@ -1,3 +1,5 @@
+import type { Accounts } from "./accounts";
+
 export type Fields = Partial<Record<string, string>>;
 
 export interface Request {
@@ -9,3 +11,17 @@ export type Reply = [status: number, data?: unknown];
 
 /** Answers by path. */
 export type Routes = Record<string, (request: Request) => Reply>;
+
+/** What the portal gives to each of its areas. */
+export interface Surroundings {
+  accounts: Accounts;
+  /** Milliseconds on the portal's clock. */
+  now(): number;
+  /** Delivers a message to the student's phone. */
+  sendText(text: string): void;
+  /** The area's own data, plain JSON that its routes change in place. It outlives a reload; a reset brings `first` back. */
+  keep<T extends object>(first: T): T;
+}
+
+/** Each file in `areas/` exports one as `routes`. */
+export type Area = (surroundings: Surroundings) => Routes;

@@ -1,5 +1,5 @@
-import type { BannerFile, ClassFile } from "../../src/services/account/user";
-import type { Routes } from "./routes";
+import type { BannerFile, ClassFile } from "../../../src/services/account/user";
+import type { Routes } from "../routes";
 
 const streams = ["JEE(Main)", "Medical"];
 
@@ -30,7 +30,7 @@ const solutions: ClassFile<{ solutions: { type: string; link: string } }> = {
 };
 
 /** Files of the static server that the app reads. */
-export const staticFiles: Routes = {
+export const routes = (): Routes => ({
   "/staging_block_useraccess/block_useraccess.json": () => [
     200,
     {
@@ -45,4 +45,4 @@ export const staticFiles: Routes = {
     200,
     { video_share: "I am learning @topic@ with Mavrin. Watch the lecture for free:" },
   ],
-};
+});

@@ -1,6 +1,6 @@
-import type { Quiz } from "../../src/services/catalogue/records";
-import { groupRecords, subjectsOfGroup, type Tree } from "../content/course";
-import type { Reply, Request, Routes } from "./routes";
+import type { Quiz } from "../../../src/services/catalogue/records";
+import { groupRecords, subjectsOfGroup, type Tree } from "../../content/course";
+import type { Reply, Request, Routes, Surroundings } from "../routes";
 
 const DAY = 24 * 60 * 60;
 
@@ -49,7 +49,7 @@ function testsOf(collectionNid: string) {
   });
 }
 
-export function testRoutes(now: () => number): Routes {
+export function routes({ now }: Surroundings): Routes {
   const list =
     (state: keyof typeof times) =>
     ({ query }: Request): Reply => {

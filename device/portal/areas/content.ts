@@ -1,7 +1,6 @@
-import type { Quiz } from "../../src/services/catalogue/records";
-import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../content/course";
-import type { Accounts } from "./accounts";
-import type { Fields, Routes } from "./routes";
+import type { Quiz } from "../../../src/services/catalogue/records";
+import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../../content/course";
+import type { Fields, Routes, Surroundings } from "../routes";
 
 const languages = [
   { tid: "843", name: "English" },
@@ -18,7 +17,7 @@ const add = (type: string, trees: Tree[]) => {
 };
 for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
 
-export function contentRoutes(accounts: Accounts, now: () => number): Routes {
+export function routes({ accounts, now }: Surroundings): Routes {
   return {
     "/api/gettime": () => [200, [{ time: Math.floor(now() / 1000) }]],
     "/api/getallgroups": () => [200, groupRecords],

@@ -1,0 +1,23 @@
+import type { Screens } from "../../src/core/tables";
+import { account } from "./account";
+import { bookmarks } from "./bookmarks";
+import { forum } from "./forum";
+import { home } from "./home";
+import { quiz } from "./quiz";
+import { resource } from "./resource";
+import type { Samples } from "./sample";
+import { start } from "./start";
+import { store } from "./store";
+import { study } from "./study";
+import { tests } from "./tests";
+
+export const areas = { start, account, home, study, resource, bookmarks, quiz, tests, store, forum };
+
+type Joined<Union> = (Union extends unknown ? (each: Union) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
+
+/** Does not compile while an area of the screen table is missing above. */
+export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<
+  (typeof areas)[keyof typeof areas]
+>;

@@ -1,0 +1,7 @@
+import type { testsScreens } from "../../src/screens/tests/screens";
+import type { Samples } from "./sample";
+
+export const tests = {
+  TestCollection: {},
+  Planner: {},
+} satisfies Samples<typeof testsScreens>;
