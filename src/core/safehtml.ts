@@ -16,6 +16,7 @@ const PROFILES = {
     USE_PROFILES: { html: true, mathMl: true },
     FORBID_TAGS: ["button", "datalist", "dialog", "fieldset", "form", "input", "select", "style", "textarea"],
     // The app finds its own elements by their ids, a label would press them, and a popover lies above any box.
+    // Old phones: nothing is lost, the attribute is only taken away.
     FORBID_ATTR: ["id", "name", "for", "popover"],
     // The source text that some formulas carry.
     ADD_FORBID_CONTENTS: ["annotation"],

@@ -8,10 +8,13 @@ export type Text = string | TemplateResult;
 /** Opens a dialog in place of an earlier one: there is one at a time. The title is its label. */
 export function openDialog(title: Text, content: TemplateResult, className = ""): HTMLElement {
   closeOpenDialog();
-  return openLayer(
+  const dialog = openLayer(
     { id: "alert_dialog", class: className, "aria-labelledby": "alert_title" },
     html`<div id="alert_title">${title}</div>${content}`,
   );
+  dialog.classList.toggle("closable", dialog.querySelector(".close_dialog") !== null);
+  dialog.classList.toggle("buttonless", dialog.querySelector(".ui-button") === null);
+  return dialog;
 }
 
 export function closeOpenDialog(): void {

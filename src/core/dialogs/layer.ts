@@ -1,4 +1,5 @@
 import { render, type TemplateResult } from "lit-html";
+import { isInert, setInert } from "../inert";
 import "./dialogs.css";
 
 type Attributes = { id?: string; class?: string } & (
@@ -53,13 +54,17 @@ function openLayers(): HTMLElement[] {
 
 /** What lies beneath the topmost layer can't be touched, focused or read out. What is put above it can. */
 function coverPage(): void {
-  const top = openLayers()
-    .filter((layer) => !layer.matches(":empty"))
-    .at(-1);
+  let top: HTMLElement | undefined;
+  for (const layer of openLayers()) {
+    const isVacant = layer.matches(":empty");
+    layer.parentElement?.classList.toggle("vacant", isVacant);
+    if (!isVacant) top = layer;
+  }
   let beneath = top !== undefined;
   for (const element of document.body.children) {
     if (element === top?.parentElement) beneath = false;
-    element.toggleAttribute("inert", beneath);
+    setInert(element, beneath);
   }
-  if (document.activeElement?.matches("body, [inert], [inert] *")) top?.focus();
+  const focused = document.activeElement;
+  if (focused && (focused === document.body || isInert(focused))) top?.focus();
 }

@@ -31,7 +31,7 @@ export const passwordField = (autocomplete: "current-password" | "new-password")
   );
 
 const frame = (id: string, label: string, content: TemplateResult) => html`
-  <div id="${id}_id" class="field"><label for=${id}>${label}</label>${content}</div>`;
+  <div id="${id}_id" class="field">${content}<label for=${id}>${label}</label></div>`;
 
 /** Shows in clear what has been typed, or masks it again. */
 function togglePassword({ currentTarget }: Event): void {

@@ -45,7 +45,7 @@ const help_slider = (place: number, { leave, slideTo, show }: Controls) => {
     show(Math.round(scrollLeft / clientWidth));
   };
   return html`
-    <div class="slides" @scrollend=${onSlideChange}>
+    <div class="slides" @scroll=${onSlideChange}>
       ${SLIDES.map(
         ({ picture, text }) => html`
           <figure><img src=${picture} alt="" /><figcaption>${text}</figcaption></figure>`,

@@ -18,7 +18,7 @@ export interface Subjects {
 }
 
 export const categories = (data: Subjects) => html`
-  <div class="page subjects">
+  <div class="page with_floating subjects">
     <div class="change_stream">${groupBanner(data)}</div>
     <div>
       <h2>Hi ${data.fullname}</h2>

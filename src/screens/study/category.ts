@@ -65,6 +65,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
     if (!wrapper || !title) return;
     const color = SUBJECT_BACKGROUND_COLORS_MAP[catid] ?? SUBJECT_COLORS_MAP[catid] ?? DEFAULT_SUB_COLOR;
     wrapper.style.setProperty("--subject", color);
+    document.getElementById("header")?.classList.add("of_subject");
     const show = ([entry]: IntersectionObserverEntry[]) =>
       document.getElementById("title_wrapper")?.classList.toggle("shown", !entry?.isIntersecting);
     const watch = new IntersectionObserver(show, { root: wrapper, rootMargin: "-56px 0px 0px" });

@@ -17,7 +17,7 @@ interface ChapterData {
 /** Its rows are empty, each waiting for its `contentitem`. */
 export const chapter = (data: ChapterData) => html`
   <div id="chapters_list_wrapper">
-    <div id="chapter_content_wrapper" class="page">
+    <div id="chapter_content_wrapper" class="page lists ${data.ask ? "with_floating" : ""}">
       ${data.card} ${data.topics.map(chapteritem)}
     </div>
     ${
@@ -31,7 +31,7 @@ export const chapter = (data: ChapterData) => html`
 const chapteritem = (topic: TopicItem, index: number) => html`
   <section class="chapter topic_video_title" nid=${topic.nid}>
     <h2>${[topic.courseoffset, index + 1].filter(Boolean).join(".")} ${topic.title}</h2>
-    <ul class="list columns topic_video_list">
+    <ul class="list topic_video_list">
       ${topic.content.map(emptyRow)}
     </ul>
   </section>`;

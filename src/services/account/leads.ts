@@ -39,14 +39,22 @@ export interface LeadLog {
 /** Sends a lead to the institute's lead service. Its answer, or what went wrong, is then in `LEAD_LOG`. */
 export async function SaveLead(lead: string): Promise<typeof INTERNET_ERROR | undefined> {
   if (!platform.getNetworkState()) return INTERNET_ERROR;
+  const request = new AbortController();
+  const timer = setTimeout(() => request.abort(), TIMEOUT);
   try {
     // As plain text the request needs no leave from the other site.
     const headers = { "Content-Type": "text/plain" };
-    const signal = AbortSignal.timeout(TIMEOUT);
-    const response = await fetch(settings.SAVE_LEADS_API, { method: "POST", headers, body: lead, signal });
+    const response = await fetch(settings.SAVE_LEADS_API, {
+      method: "POST",
+      headers,
+      body: lead,
+      signal: request.signal,
+    });
     LEAD_LOG = response.ok ? await response.text() : failure(response.status, response.statusText);
   } catch (error) {
     LEAD_LOG = failure(0, String(error));
+  } finally {
+    clearTimeout(timer);
   }
 }
 

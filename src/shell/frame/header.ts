@@ -72,9 +72,18 @@ const header = (title: string, { search = true, rightMenu = {}, ...options }: He
     ${rightMenu ? moreSign(rightMenu) : nothing}
   </div>`;
 
+/** Large text and long titles make the header higher, and what sticks below it has to know. */
+const heightWatch = new ResizeObserver((entries) => {
+  for (const { target } of entries) {
+    target.parentElement?.style.setProperty("--header", `${target.clientHeight}px`);
+  }
+});
+
 export function renderHeader(title: string, options: HeaderOptions = {}): void {
   const wrapper = document.getElementById("header_wrapper");
-  if (wrapper) drawTemplate(header(title, options), wrapper);
+  if (!wrapper) return;
+  drawTemplate(header(title, options), wrapper);
+  heightWatch.observe(wrapper);
 }
 
 function openNotifications(): void {

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
+import { setInert } from "../../core/inert";
 import { onSwipe, type Point } from "../../core/swipe";
 import { drawTemplate } from "../../core/templates";
 import { closesOnBack } from "./back";
@@ -24,7 +25,7 @@ export function opensOnSwipe(open: () => void, life: AbortSignal): void {
 export function openSideMenu(content: TemplateResult, life: AbortSignal): void {
   const wrapper = page();
   if (!wrapper || isSideMenuOpen()) return;
-  for (const region of wrapper.children) region.setAttribute("inert", "");
+  for (const region of wrapper.children) setInert(region, true);
   const menu = html`
     <div class="tss-bg tss-bg--open" @click=${closeSideMenu}>
       <nav id="touchSideSwipe" class="tss--open" aria-label="Menu" tabindex="-1">${content}</nav>
@@ -45,7 +46,7 @@ export function closeSideMenu(): boolean {
   const menu = document.querySelector(".tss-bg");
   if (!menu) return false;
   menu.remove();
-  for (const region of page()?.children ?? []) region.removeAttribute("inert");
+  for (const region of page()?.children ?? []) setInert(region, false);
   document.querySelector<HTMLElement>(".tss-label")?.focus();
   return true;
 }

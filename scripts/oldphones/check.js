@@ -1,0 +1,21 @@
+// Fails when the pages use something of CSS or the DOM that the oldest web view lacks.
+import { readdirSync, readFileSync } from "node:fs";
+import { newerInScript } from "./scripts.js";
+import { newerInStyles } from "./styles.js";
+import { OLDEST_CHROME } from "./support.js";
+
+const findings = readdirSync("src", { recursive: true, encoding: "utf8" })
+  .filter((file) => /(?<!\.test|\.fixture)\.(ts|css)$/.test(file))
+  .flatMap((file) => {
+    const newerIn = file.endsWith(".css") ? newerInStyles : newerInScript;
+    const found = newerIn(readFileSync(`src/${file}`, "utf8"));
+    return found.map(({ name, place }) => `src/${file}: "${name}" at ${place}`);
+  });
+
+if (findings.length) {
+  console.error(`Newer than Chrome ${OLDEST_CHROME}:\n\n${findings.join("\n")}
+
+In a style sheet, put an older value before it, or put it in @supports.
+In a script, call it with ?.(), or say above the line what happens without it: "// Old phones: …".`);
+  process.exit(1);
+}
