@@ -73,5 +73,11 @@ export function serveDevice(middlewares: Connect.Server, pages: string) {
 export const sampleFiles: Plugin = {
   name: "sample-files",
   apply: "serve",
-  configureServer: ({ middlewares }) => serveDevice(middlewares, "/"),
+  configureServer({ middlewares }) {
+    // The tests' own page lies at the root too, with a query.
+    middlewares.use(({ url }, response, next) =>
+      url === "/" ? response.writeHead(302, { location: "/device/index.html" }).end() : next(),
+    );
+    serveDevice(middlewares, "/");
+  },
 };

@@ -49,6 +49,8 @@ export class Accounts {
   }
 }
 
+export const isBlocked = (account: Account) => account.user_status === "0";
+
 /** What the portal tells of an account; the password never leaves it. */
 function profile({ password: _, products: __, ...fields }: Account) {
   return {
@@ -76,7 +78,6 @@ export function accountRoutes(
       );
       return account ? answer(account, request) : [404];
     };
-  const isBlocked = (account: Account) => account.user_status === "0";
 
   const routes: Routes = {
     "/api/login/user": forAccount((account, { body }) => {
@@ -175,9 +176,11 @@ export function accountRoutes(
 }
 
 /** An address such as "status-403@example.com" gets that status for every question about it. */
+export const statusOf = (name: string) => /^status-(\d{3})@/.exec(name)?.[1];
+
 function refused({ query, body }: Request): Reply | undefined {
   const name = body.email || body.username || body.mail || query.email || query.username || "";
-  const [, status] = /^status-(\d{3})@/.exec(name) ?? [];
+  const status = statusOf(name);
   return status ? [Number(status)] : undefined;
 }
 

@@ -2,6 +2,9 @@ import { existsSync } from "node:fs";
 import { type Connect, preview, type Rolldown, build as viteBuild } from "vite";
 import { serveDevice } from "../../device/vite";
 
+/** An empty page, where the device can be prepared before the app starts. */
+export const HOME_SCREEN = "/home";
+
 /** A module with all that it imports as one plain script, which leaves its exports in the variable `bundled`. */
 export async function bundle(entry: string) {
   const [built] = (await viteBuild({
@@ -21,8 +24,10 @@ export async function serveBuild(folder: string) {
     middlewares.use((request, response, next) => {
       // The app's server compresses nothing.
       delete request.headers["accept-encoding"];
-      if (request.url !== "/device/signon.ts") return next();
-      response.setHeader("content-type", "text/javascript").end(signOnSite);
+      if (request.url === HOME_SCREEN) response.setHeader("content-type", "text/html").end("<!doctype html>");
+      else if (request.url === "/device/signon.ts")
+        response.setHeader("content-type", "text/javascript").end(signOnSite);
+      else next();
     });
     serveDevice(middlewares, `/${folder}/`);
   };

@@ -26,7 +26,11 @@ function deploy(given: object) {
 /** A build, its server and a browser. */
 export async function launch(folder = "dist") {
   const [server, standIn] = await Promise.all([serveBuild(folder), bundle("device/index.ts")]);
-  const browser = await chromium.launch({ executablePath: chromiumPath() });
+  const browser = await chromium.launch({
+    executablePath: chromiumPath(),
+    // Nothing leaves this machine.
+    args: ["--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1"],
+  });
   return {
     /** The web view of an empty device, still blank: `page.goto(START_PAGE)` starts the app. */
     async newDevice({ size = "phone", settings = {}, ...options }: DeviceOptions = {}) {
