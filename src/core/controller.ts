@@ -1,9 +1,24 @@
 import { client, platform } from "../native";
 import { logError } from "../native/guard";
 import { type Constructor, Registry, type Table } from "./registry";
-import type { ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
+import type { ScreenEntry, ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
 import type { Variables } from "./variables";
 import type { View } from "./view";
+
+/** A screen that could not be opened. */
+export interface Failure {
+  key: ScreenKey;
+  /** None where its module did not load: the browser tries that again only on a new page. */
+  retry?: () => void;
+}
+
+/** What takes the place of a screen that may not open, or can't. */
+export interface Safeguards {
+  needsSignin(): boolean;
+  openSignin(): void;
+  /** Is drawn with the `Failure`, where there is one. */
+  FailureView: Constructor<View>;
+}
 
 export class Controller {
   /** The screen that gets the back key, and its key. Overlays put themselves here and back again. */
@@ -11,6 +26,8 @@ export class Controller {
   activeViewName: ScreenKey | "" = "";
   /** The key of the screen that draws; `activeViewName` still names the one being left. */
   targetViewname: ScreenKey | "" = "";
+
+  safeguards: Safeguards | undefined;
 
   #services = new Registry<object>({});
   #screens = new Registry<View>({});
@@ -29,7 +46,7 @@ export class Controller {
    * in that order, however long their modules take.
    */
   loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
-    this.#lastOpened = this.#open(key, params, this.#lastOpened);
+    this.#lastOpened = this.#open(key, params, this.#lastOpened).catch(logScreenError);
   }
 
   /** Hands over a new screen object, neither drawn nor active. It ends with the screen on display. */
@@ -72,18 +89,33 @@ export class Controller {
   }
 
   onBack(): void {
-    this.activeView?.onBack();
+    if (this.activeView) this.activeView.onBack();
+    else platform.closeApplication();
+  }
+
+  /** Puts a notice with a way on in the place of what has failed. */
+  showFailure(failure?: Failure): void {
+    if (this.safeguards) this.#show("", this.safeguards.FailureView, [failure]);
   }
 
   async #open(key: ScreenKey, params: unknown[], before: Promise<void>): Promise<void> {
     const Screen = await this.#loadScreen(key).catch(logScreenError);
     await before;
-    if (Screen) this.#show(key, Screen, params);
+    // Only now: the portal may have shut the student out while the screen was loading.
+    if (!this.#entry(key)?.withoutSignin && this.safeguards?.needsSignin())
+      return this.safeguards.openSignin();
+    if (Screen && this.#show(key, Screen, params)) return;
+    const retry = () => this.loadView(key, ...(params as ScreenParams<ScreenKey>));
+    this.showFailure(Screen ? { key, retry } : { key });
+  }
+
+  #entry(key: string): ScreenEntry | undefined {
+    return this.#screens.table[key] as ScreenEntry | undefined;
   }
 
   /** Never done before the caller has returned, also when every module is there. */
   async #loadScreen(key: string): Promise<Constructor<View>> {
-    const services = (this.#screens.table[key]?.services ?? []) as ServiceKey[];
+    const services = this.#entry(key)?.services ?? [];
     const [Screen] = await Promise.all([
       this.#screens.load(key),
       this.loadServices(...services),
@@ -92,7 +124,8 @@ export class Controller {
     return Screen;
   }
 
-  #show(key: ScreenKey, Screen: Constructor<View>, params: unknown[]): void {
+  /** False when the screen has failed. */
+  #show(key: ScreenKey | "", Screen: Constructor<View>, params: unknown[]): boolean {
     this.targetViewname = key;
     let view: View | undefined;
     try {
@@ -101,12 +134,13 @@ export class Controller {
     } catch (error) {
       view?.end();
       logScreenError(error);
-      return;
+      return false;
     }
     if (!view.staysWithin) for (const left of this.#alive.splice(0)) left.end();
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;
+    return true;
   }
 }
 

@@ -18,6 +18,8 @@ export type ScreenParams<K extends ScreenKey> = Parameters<Screens[K]["render"]>
 
 export interface ScreenEntry extends Entry<View> {
   services?: readonly ServiceKey[];
+  /** Opens for anybody. Every other screen needs a signed-in student. */
+  withoutSignin?: true;
 }
 
 /** Screens by key, and the services that each asks for. */

@@ -1,5 +1,14 @@
 import { client, platform } from "./bridge";
 
+let errorsStopped = 0;
+
+/** Runs it, and tells whether a guard has stopped an error meanwhile. */
+export function failsWithin(run: () => void): boolean {
+  const before = errorsStopped;
+  run();
+  return errorsStopped > before;
+}
+
 export function logError(intro: string, error: unknown): void {
   const text = intro + (error instanceof Error ? error.message : String(error));
   console.error(text, error);
@@ -15,6 +24,7 @@ export function guard<This, Args extends unknown[], Result>(
   run: (this: This, ...args: Args) => Result,
 ): (this: This, ...args: Args) => Result | undefined {
   const fail = (error: unknown): undefined => {
+    errorsStopped++;
     logError(`function : ${name}\n message:`, error);
     client.closeProgressBar?.();
   };

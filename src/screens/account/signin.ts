@@ -7,7 +7,9 @@ import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../sessi
 import { takeVouchedSignin } from "../../shell/entry/entry";
 import { loginSuccess, showEntryError } from "../../shell/entry/login";
 import { requireInternet } from "../../shell/frame/online";
+import { openFirstScreen } from "../../shell/start/firstscreen";
 import { reloadStartPage } from "../../shell/start/startpage";
+import { setUserProductType } from "../../shell/student/product";
 import { setUserData } from "../../shell/student/userdata";
 import { AccountView } from "./accountview";
 import { field, passwordField } from "./fields";
@@ -123,7 +125,8 @@ export class SigninView extends AccountView {
     };
     storeSessionUser(session);
     platform.initializeUser(stringify(session));
-    CONTROLLER.loadView("AllSubjects", "true");
+    setUserProductType();
+    openFirstScreen();
   }
 
   /** Those who came without the form find it behind the message; the sign-on site's have a screen of their own. */

@@ -8,6 +8,6 @@ export const resourceScreens = {
     load: async () => (await import("./resource")).ResourceView,
     services: ["Chapter", "ContentUtils", "Course", "Resource"],
   },
-  UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture") },
-  VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture") },
+  UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture"), withoutSignin: true },
+  VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture"), withoutSignin: true },
 } satisfies ScreenTable;

@@ -16,5 +16,5 @@ export const studyScreens = {
   },
   BookItem: { load: coming<[book: object]>("Book") },
   NotesList: { load: coming("Notes") },
-  InfoList: { load: coming("About Us") },
+  InfoList: { load: coming("About Us"), withoutSignin: true },
 } satisfies ScreenTable;

@@ -1,4 +1,5 @@
 import { View } from "../../core/view";
+import { failsWithin } from "../../native/guard";
 import { handleBuyNowClick } from "./buynow";
 import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 
@@ -8,7 +9,10 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
     this.renderHeader(...params);
     this.checkNotifications();
     document.getElementById("wrapper")?.scrollTo(0, 0);
-    this.renderContent(...params);
+    const before = lastDrawn();
+    const hasFailed = failsWithin(() => this.renderContent(...params));
+    // A screen stands with a part missing, but not on an empty page or on what the one before it has left.
+    if (hasFailed && [before, undefined].includes(lastDrawn())) throw new Error("no content was drawn");
     this.setCustomStyles(...params);
     divFadeIn();
   }
@@ -39,6 +43,8 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
     handleBuyNowClick();
   }
 }
+
+const lastDrawn = () => document.getElementById("content_wrapper")?.lastChild ?? undefined;
 
 /** Lets the content of a new screen come into view. */
 export function divFadeIn(): void {

@@ -19,7 +19,7 @@ import {
 } from "./openers";
 
 /** News has no target. */
-type Notification = {
+export type Notification = {
   c_type: string;
   /** Group ids, joined by commas; it belongs to all groups when there are none. */
   group?: string;
@@ -29,16 +29,20 @@ type Notification = {
 export function handleAndroidNotificationClick(notification: Notification): void {
   // The start page takes it up after the sign-in.
   if (needsSignin()) return platform.setPreference("pendingNotification", stringify(notification));
+  openNotification(notification, { isFirstScreen: !CONTROLLER.activeView });
+}
+
+/** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
+export function openNotification(notification: Notification, { isFirstScreen = false }): void {
   closeOpen("tour");
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
-  // Where nothing else is open, the list stays behind a target that can't be opened.
-  if (!CONTROLLER.activeView && notification.c_type === "action") CONTROLLER.loadView("Notifications");
 
   const groups = notification.group?.split(",").filter(Boolean) ?? [];
-  if (!groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid))) {
-    return handleNotificationClick(notification);
-  }
+  const isAtHand = !groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid));
+  if (isFirstScreen && (notification.c_type === "action" || !isAtHand)) CONTROLLER.loadView("Notifications");
+  if (isAtHand) return handleNotificationClick(notification);
+
   const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
   const owned = getUserGroups(products);
   const group = groups.find((nid) => owned.includes(nid));

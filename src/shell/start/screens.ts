@@ -4,9 +4,11 @@ export const startScreens = {
   Bootstrap: {
     load: async () => (await import("./bootstrap")).BootstrapView,
     services: ["Bootstrap", "Settings", "Sync"],
+    withoutSignin: true,
   },
   BootstrapFailed: {
     load: async () => (await import("./bootstrapfailed")).BootstrapFailedView,
+    withoutSignin: true,
   },
-  Error: { load: async () => (await import("./error")).ErrorView },
+  Error: { load: async () => (await import("./error")).ErrorView, withoutSignin: true },
 } satisfies ScreenTable;

@@ -3,22 +3,24 @@ import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/page";
 import { extractQueryParam } from "../../core/text";
-import { client, type Json, parse, platform, stringify } from "../../native";
+import { client, platform, stringify } from "../../native";
+import { logError } from "../../native/guard";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
-import { isSignOnEnabled } from "../entry/signon";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
-import { handleAndroidNotificationClick } from "../links/notifications";
 import { onAccessDenied } from "../student/denied";
 import { setUserProductType } from "../student/product";
+import { openFirstScreen, openSigninScreen } from "./firstscreen";
 import { publishPageFunctions } from "./pagefunctions";
+import { safeguards } from "./safeguards";
 import { noteAppUpdate } from "./update";
 
 /** What every page does first. */
 export async function preparePage(): Promise<void> {
+  CONTROLLER.safeguards = safeguards;
   platform.setDeviceOrientation("portrait");
   disableZoom();
   replaceWrappers();
@@ -34,12 +36,17 @@ export async function preparePage(): Promise<void> {
 
 /** The start page: finds out who is signed in and opens the first screen. */
 export async function start(): Promise<void> {
-  await preparePage();
-  generateSeverClientOffset();
-  if (!onLaunchAppByURL()) {
-    const query = extractQueryParam();
-    if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
-    else signIn(query);
+  try {
+    await preparePage();
+    generateSeverClientOffset();
+    if (!onLaunchAppByURL()) {
+      const query = extractQueryParam();
+      if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
+      else signIn(query);
+    }
+  } catch (error) {
+    logError("The start has failed: ", error);
+    return CONTROLLER.showFailure();
   }
   noteAppUpdate();
 }
@@ -47,7 +54,7 @@ export async function start(): Promise<void> {
 function signIn(query: StartQuery): void {
   if (isSocialReturn(query)) onSocialLoginSuccess(query.email ?? "");
   else if (query.uemail !== undefined) onSignOnReturn(query);
-  else CONTROLLER.loadView(isSignOnEnabled() ? "SigninRedirect" : "SigninLanding");
+  else openSigninScreen();
 }
 
 function openContent(user: UserRecord, { ftl }: StartQuery): void {
@@ -62,17 +69,3 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
 async function renewPortalSession({ email }: UserRecord): Promise<void> {
   if ((await CONTROLLER.getService("User").loginUserAsync(email)) === 403) onAccessDenied();
 }
-
-/** What waits for the student comes before the subjects. */
-function openFirstScreen(): void {
-  const notification = parse(platform.getPreference("pendingNotification") as PendingNotification);
-  if (notification) return handleAndroidNotificationClick(notification);
-  if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
-  if (platform.getProperty("todays_test_object")) {
-    platform.setProperty("todays_test_object", "");
-    return CONTROLLER.loadView("TestCollection", "true");
-  }
-  CONTROLLER.loadView("AllSubjects");
-}
-
-type PendingNotification = Json<Parameters<typeof handleAndroidNotificationClick>[0]>;

@@ -1,0 +1,21 @@
+import { CONTROLLER } from "../../core/controller";
+import { type Json, parse, platform } from "../../native";
+import { isSignOnEnabled } from "../entry/signon";
+import { type Notification, openNotification } from "../links/notifications";
+
+/** Where somebody begins who has to sign in. */
+export function openSigninScreen(): void {
+  CONTROLLER.loadView(isSignOnEnabled() ? "SigninRedirect" : "SigninLanding");
+}
+
+/** Where a signed-in student begins: what waits for them comes before the subjects. */
+export function openFirstScreen(): void {
+  const notification = parse(platform.getPreference("pendingNotification") as Json<Notification>);
+  if (notification) return openNotification(notification, { isFirstScreen: true });
+  if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
+  if (platform.getProperty("todays_test_object")) {
+    platform.setProperty("todays_test_object", "");
+    return CONTROLLER.loadView("TestCollection", "true");
+  }
+  CONTROLLER.loadView("AllSubjects");
+}

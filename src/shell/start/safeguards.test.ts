@@ -1,0 +1,115 @@
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { device, expectError } from "../../../device/test";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { isOpen, isShown, returning, submit } from "../../screens/account/screens.fixture";
+import { JEE, message, openedPages, press } from "../entry/roads.fixture";
+import { handleBackClick } from "../frame/back";
+import { onLaunchAppByURL } from "../links/links";
+import { start } from "./start";
+
+const { platform } = device;
+const closings = () => device.calls("closeApplication").length;
+const waits = (notification: object) =>
+  platform.setPreference("pendingNotification", JSON.stringify(notification));
+
+beforeEach(() => {
+  CONTROLLER.activeView = undefined;
+  CONTROLLER.activeViewName = "";
+});
+
+/** The operation throws until the result is called. */
+function breakDevice(operation: "getRelatedObjects" | "initializeUser"): () => void {
+  // Also those that follow from it.
+  expectError("");
+  const spy = vi.spyOn(platform, operation).mockImplementation(() => {
+    throw new Error("broken");
+  });
+  onTestFinished(() => spy.mockRestore());
+  return () => spy.mockRestore();
+}
+
+test.each([
+  ["ForgotPassword", () => press("FORGOT PASSWORD?")],
+  ["VideoShare", () => onLaunchAppByURL("https://portal.example.com/share/1/2/3/4/5")],
+] as const)("back from %s leads a student who is shut out to the sign-in again", async (screen, open) => {
+  returning({ loginRequiredOnline: true });
+  await start();
+  await isOpen("Signin");
+  open();
+  await isOpen(screen);
+  handleBackClick();
+  await isOpen("Signin");
+  expect(device.calls("getRelatedObjects")).toEqual([]);
+});
+
+test("a screen that was on its way when the sign-in fell due doesn't open", async () => {
+  returning({});
+  await start();
+  await isOpen("AllSubjects");
+  CONTROLLER.loadView("Category", "2726");
+  returning({ loginRequiredOffline: true });
+  await isOpen("Signin");
+});
+
+test.each([
+  [{ action_type: "forum", action_data: "?ftid=1" }, "ForumTopics", undefined],
+  [
+    { action_type: "video", action_data: { course: "3121", category: "41211", video: "9" } },
+    "Notifications",
+    "File is not available to view the content.",
+  ],
+] as const)("a restored sign-in opens the notification that waits: %o", async (target, screen, text) => {
+  returning({ loginRequiredOnline: true });
+  waits({ c_type: "action", ...target });
+  await start();
+  await submit({ Password: "student" }, "SIGN IN");
+  await expect.poll(() => [CONTROLLER.activeViewName, message()]).toEqual([screen, text]);
+  expect(platform.getPreference("pendingNotification")).toBe("");
+});
+
+test.each(["general", "action"])(
+  "offline, %s of a group that isn't built leaves the list",
+  async (c_type) => {
+    returning({});
+    platform.removeObject("group", JEE);
+    platform.setPreference("bootstrappedDbGroups", "[]");
+    device.setOnline(false);
+    waits({ c_type, group: JEE });
+    await start();
+    await isOpen("Notifications");
+    expect(message()).toBe("Internet is required");
+  },
+);
+
+test("a screen that fails can be tried again, or left for the subjects", async () => {
+  returning({});
+  await start();
+  await isOpen("AllSubjects");
+  const mend = breakDevice("getRelatedObjects");
+  CONTROLLER.loadView("Course", "3121");
+  await isShown(ERROR_MESSAGE);
+  handleBackClick();
+  await isOpen("AllSubjects");
+
+  CONTROLLER.loadView("Course", "3121");
+  await isShown(ERROR_MESSAGE);
+  mend();
+  press("Try again");
+  await isOpen("Course");
+});
+
+test("back without a screen closes the app", () => {
+  handleBackClick();
+  expect(closings()).toBe(1);
+});
+
+test("a start that fails can be tried again, and back closes the app", async () => {
+  returning({});
+  breakDevice("initializeUser");
+  await start();
+  await isShown(ERROR_MESSAGE);
+  press("Try again");
+  handleBackClick();
+  expect([openedPages(), closings()]).toEqual([["index.html"], 1]);
+});
