@@ -9,12 +9,12 @@ export class Attention {
   #timer: ReturnType<typeof setTimeout> | undefined;
   readonly #onChange: () => void;
 
-  constructor(picture: HTMLElement, onChange: () => void, signal: AbortSignal) {
+  constructor(container: Element, onChange: () => void, signal: AbortSignal) {
     this.#onChange = onChange;
     const listen = <K extends keyof DocumentEventMap>(type: K, run: (event: DocumentEventMap[K]) => void) =>
       document.addEventListener(type, run, { signal, capture: true });
     const isOnPicture = ({ target, pointerType }: PointerEvent) =>
-      target === picture && pointerType === "touch";
+      target === container && pointerType === "touch";
 
     listen("keydown", () => this.#wake(AFTER_KEY));
     listen(

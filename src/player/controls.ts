@@ -34,19 +34,23 @@ interface Controlled {
  */
 export class Controls {
   readonly element = document.createElement("div");
+  readonly #container: Element;
   readonly #markers: Marker[] = [];
   readonly #controlled: Controlled;
   readonly #attention: Attention;
   /** Where a finger holds the knob of the bar. */
   #held: number | undefined;
 
-  constructor(picture: HTMLElement, controlled: Controlled, signal: AbortSignal) {
+  constructor(container: Element, controlled: Controlled, signal: AbortSignal) {
+    this.#container = container;
     this.#controlled = controlled;
-    this.#attention = new Attention(picture, () => this.draw(), signal);
+    this.#attention = new Attention(container, () => this.draw(), signal);
     this.element.className = "player_controls";
-    picture.addEventListener("click", ({ pointerType }) => {
-      if (pointerType !== "touch" && !settings.DISABLE_PLAYER_CLICK) this.#toggle();
-    });
+    const onClick = ({ target, pointerType }: PointerEvent) => {
+      if (target === container && pointerType !== "touch" && !settings.DISABLE_PLAYER_CLICK) this.#toggle();
+    };
+    document.addEventListener("click", onClick, { signal });
+    signal.addEventListener("abort", () => this.#rest(false));
   }
 
   addMarkers(markers: readonly Marker[]): void {
@@ -75,9 +79,9 @@ export class Controls {
   }
 
   #rest(isResting: boolean): void {
-    const classes = this.element.parentElement?.classList;
-    if (!classes || classes.contains("resting") === isResting) return;
-    if (classes.toggle("resting")) this.#controlled.onRest();
+    const { classList } = this.#container;
+    if (classList.contains("resting") === isResting) return;
+    if (classList.toggle("resting")) this.#controlled.onRest();
   }
 
   #toggle(): void {

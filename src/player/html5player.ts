@@ -49,7 +49,7 @@ export class Html5Player implements Adapter {
       changeResolution: (resolution: string) => this.#changeResolution(resolution),
       onRest: () => this.#tell("rest"),
     };
-    this.#controls = new Controls(this.#video, controlled, this.#life.signal);
+    this.#controls = new Controls(container, controlled, this.#life.signal);
     container.append(this.#video, this.#controls.element);
     this.#followVideo();
   }
@@ -115,7 +115,6 @@ export class Html5Player implements Adapter {
     this.#life.abort();
     this.#engine?.dispose();
     this.container.replaceChildren();
-    this.container.classList.remove("resting");
   }
 
   async #load(src: string): Promise<void> {

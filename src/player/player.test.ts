@@ -106,7 +106,8 @@ test("a tap on the picture sends the controls away; another one, or any key, bri
   await open(file);
   await reaches(0.1);
   const controls = page.elementLocator(document.querySelector(".player_controls") as Element);
-  const tap = () => video().dispatchEvent(new PointerEvent("click", { pointerType: "touch" }));
+  const tap = () =>
+    document.elementFromPoint(20, 200)?.dispatchEvent(new PointerEvent("click", { pointerType: "touch" }));
   for (const wake of [tap, () => userEvent.keyboard("x")]) {
     tap();
     await expect.element(controls).not.toBeVisible();
