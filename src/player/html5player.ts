@@ -50,7 +50,9 @@ export class Html5Player implements Adapter {
       onRest: () => this.#tell("rest"),
     };
     this.#controls = new Controls(container, controlled, this.#life.signal);
-    container.append(this.#video, this.#controls.element);
+    const picture = Object.assign(document.createElement("div"), { className: "hesmoplayer" });
+    picture.append(this.#video);
+    container.append(picture, this.#controls.element);
     this.#followVideo();
   }
 

@@ -103,7 +103,7 @@ test("a knob that is let go where it was taken follows the lecture again", async
 });
 
 test("a tap on the picture sends the controls away; another one, or any key, brings them back", async () => {
-  await open(file);
+  await open(streams);
   await reaches(0.1);
   const controls = page.elementLocator(document.querySelector(".player_controls") as Element);
   const tap = () =>
