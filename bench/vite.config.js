@@ -8,9 +8,16 @@ export default defineConfig({
   test: {
     // Two measurements at once would slow each other.
     fileParallelism: false,
-    disableConsoleIntercept: true,
     projects: [
-      { test: { name: "ratios", include: ["bench/*.bench.ts"], testTimeout: 600_000, hookTimeout: 60_000 } },
+      {
+        test: {
+          name: "ratios",
+          disableConsoleIntercept: true,
+          include: ["bench/*.bench.ts"],
+          testTimeout: 600_000,
+          hookTimeout: 60_000,
+        },
+      },
       {
         plugins,
         resolve,

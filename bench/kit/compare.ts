@@ -28,7 +28,7 @@ export interface Copy {
   scrollTop: number;
 }
 
-/** Prints the ratio of the medians. The two take turns, so a busy machine slows both alike. */
+/** Prints the ratio of the best times: a busy machine only ever adds to them. The two take turns. */
 export function compare(name: string, { goal, fill, app, bare }: Comparison): void {
   test(name, async () => {
     const times = { app: [] as number[], bare: [] as number[] };
@@ -39,7 +39,7 @@ export function compare(name: string, { goal, fill, app, bare }: Comparison): vo
       });
       times.bare.push(await onSlowPhone(fill, (page) => bare(page, copy)));
     }
-    const [own, least] = [median(times.app), median(times.bare)];
+    const [own, least] = [Math.min(...times.app), Math.min(...times.bare)];
     const ratio = `${(own / least).toFixed(2)}× (to reach ${goal}×)`;
     console.log(`${name.padEnd(40)}${ratio.padEnd(24)}${own.toFixed()} ms, bare ${least.toFixed()} ms`);
   });
@@ -86,8 +86,4 @@ async function copyOf(page: Page): Promise<Copy> {
     body: document.body.innerHTML.replace(/<!--.*?-->/g, ""),
     scrollTop: document.getElementById("wrapper")?.scrollTop ?? 0,
   }));
-}
-
-function median(times: number[]): number {
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 }

@@ -22,15 +22,24 @@ export function fillRows(contents: TemplateResult[], life: AbortSignal, done: ()
   fill(waiting.filter(({ distance }) => distance < innerHeight).length);
 }
 
-/** Titles wrap, so a scroll offset means the same place only among rows of these heights. */
-export function rowHeights(): number[] {
-  return rows().map((row) => row.getBoundingClientRect().height);
+/** Where the rows stood in the window. Titles wrap, so a scroll offset alone doesn't tell which were in sight. */
+export type RowPlaces = readonly DOMRect[];
+
+export function rowPlaces(): RowPlaces {
+  return rows().map((row) => row.getBoundingClientRect());
 }
 
-export function restoreRowHeights(heights: readonly number[]): void {
+/** Scrolls the page to that offset, among rows as high as they were. */
+export function scrollBack(offset: number, places: RowPlaces): void {
+  const [first] = rows();
   rows().forEach((row, index) => {
-    if (heights[index]) row.style.setProperty("--row-height", `${heights[index]}px`);
+    if (places[index]) row.style.setProperty("--row-height", `${places[index].height}px`);
   });
+  const wrapper = document.getElementById("wrapper");
+  wrapper?.scrollTo(0, offset);
+  // What stands above the rows, out of sight, may have another height by now.
+  const top = places[0]?.top ?? 0;
+  if (first && top < 0) wrapper?.scrollBy(0, first.getBoundingClientRect().top - top);
 }
 
 function rows(): HTMLElement[] {

@@ -15,7 +15,7 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
-import { fillRows, restoreRowHeights, rowHeights } from "../../widgets/longlist";
+import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
 import { comingPart } from "../coming";
 import {
   chapter,
@@ -34,7 +34,7 @@ import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, typ
 import "./course.css";
 
 /** Those of the list that `SCROLL_POSITION` was noted in. */
-let heightsWhenLeft: number[] = [];
+let placesWhenLeft: RowPlaces = [];
 
 /** A chapter: its lectures by topic, and the ways to its books, tests and documents. */
 export class CourseView extends MavrinView<[courseid: string]> {
@@ -108,14 +108,13 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
   private notePlace(): void {
     studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
-    heightsWhenLeft = rowHeights();
+    placesWhenLeft = rowPlaces();
   }
 
   /** The list stands where the student left it for a lecture. */
   private restorePlace(): void {
     if (studyState.SCROLL_POSITION === "") return;
-    restoreRowHeights(heightsWhenLeft);
-    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION);
+    scrollBack(studyState.SCROLL_POSITION, placesWhenLeft);
     studyState.SCROLL_POSITION = "";
   }
 

@@ -130,6 +130,8 @@ test("in a long list with titles that wrap, back leads to the same rows, and all
   const before = top() ?? Number.NaN;
   row()?.click();
   await isOpen("Resource");
+  // The card above the list gets a title of two lines.
+  view("9004", { chapterid: "41211" });
 
   handleBackClick();
   await isOpen("Course");
