@@ -19,7 +19,7 @@ export function fillRows(contents: TemplateResult[], life: AbortSignal, done: ()
     if (waiting.length) requestAnimationFrame(() => setTimeout(() => fill(ROWS_AT_ONCE)));
     else done();
   };
-  fill(waiting.filter(({ distance }) => distance < innerHeight).length);
+  fill(Math.max(ROWS_AT_ONCE, waiting.filter(({ distance }) => distance < innerHeight).length));
 }
 
 /** Where the rows stood in the window. Titles wrap, so a scroll offset alone doesn't tell which were in sight. */
