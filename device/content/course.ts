@@ -21,10 +21,13 @@ export const typesBelow: Record<string, string[]> = {
   topic: ["content", "supportdocs"],
 };
 
+/** The portal leaves out the tags of a subject that has none. */
+type SentSubject = Omit<Subject, "tags_details"> & Partial<Subject>;
+
 type ClassName = "XI" | "XII";
 
 /** "Quick recap" is to be heard. Its two ids differ, as they do for most subjects of the portal. */
-const subjects: Record<SubjectTitle, Subject> = {
+const subjects: Record<SubjectTitle, SentSubject> = {
   Physics: { nid: "2726", tid: "2726", title: "Physics", rank: "1" },
   Chemistry: { nid: "2727", tid: "2727", title: "Chemistry", rank: "2" },
   Mathematics: { nid: "2715", tid: "2715", title: "Mathematics", rank: "3" },
@@ -52,7 +55,7 @@ const groups = APP_USER_GROUPS.map(({ nid, title }) => ({
 export const groupRecords: Group[] = groups.map(({ record }) => record);
 
 /** What the portal lists for a group, in its order. */
-export function subjectsOfGroup(nid: string): Tree<Subject>[] {
+export function subjectsOfGroup(nid: string): Tree<SentSubject>[] {
   const group = groups.find(({ record }) => record.nid === nid);
   if (!group) return [];
   return group.subjects.map((subject) => ({

@@ -1,4 +1,5 @@
 import { makeAsyncTaskCall } from "./portal";
+import { list, number, record } from "./shape";
 
 /** Milliseconds that the portal's clock is ahead of the device's; 0 until it has been measured. */
 export let SERVER_CLIENT_OFFSET = 0;
@@ -28,8 +29,14 @@ export async function getServerClientOffset(): Promise<number | undefined> {
 
 /** In Unix seconds; nothing when the portal doesn't tell. */
 export async function getPortalTime(): Promise<number | undefined> {
-  const { status, data } = await makeAsyncTaskCall<{ time: number | string }[]>("get", "/api/gettime");
-  return status === 200 ? Number(data?.[0]?.time) || undefined : undefined;
+  const { status, data } = await makeAsyncTaskCall(
+    "get",
+    "/api/gettime",
+    {},
+    "",
+    list(record({ time: number })),
+  );
+  return status === 200 ? data?.[0]?.time || undefined : undefined;
 }
 
 /** Measures the offset anew, then goes on in any case; without an answer the last one stays. */

@@ -1,8 +1,16 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { device } from "../../device/test";
 import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
-import { makeAsyncTaskCall, makeHttpGetCall, makeHttpPostCall, portalAddress, resultOf } from "./portal";
+import {
+  BAD_ANSWER,
+  makeAsyncTaskCall,
+  makeHttpGetCall,
+  makeHttpPostCall,
+  portalAddress,
+  resultOf,
+} from "./portal";
+import { id, list, record } from "./shape";
 
 test.each([
   ["/api/x", {}, `${OBJECT_SERVER_DOMAIN}/api/x`],
@@ -20,13 +28,26 @@ test.each([
 ])("address of %s with %j", (path, query, address) => expect(portalAddress(path, query)).toBe(address));
 
 test("a call gives the same with and without waiting", async () => {
-  const waited = makeHttpGetCall<{ time: number }[]>("/api/gettime");
+  const waited = makeHttpGetCall("/api/gettime");
   expect(waited).toEqual({ status: 200, data: [{ time: expect.any(Number) }] });
   expect(await makeAsyncTaskCall("get", "/api/gettime")).toMatchObject({ status: 200, data: [{}] });
 
   device.setOnline(false);
   expect(resultOf(makeHttpPostCall("/api/gettime"))).toBe(INTERNET_ERROR);
   expect(resultOf(await makeAsyncTaskCall("post", "/api/gettime"))).toBe(INTERNET_ERROR);
+});
+
+test.each([
+  [200, '[{"nid":1},null]', { status: 200, data: [{ nid: "1" }] }],
+  [200, "[]", { status: 200, data: [] }],
+  [200, "", { status: 200 }],
+  [200, "[null]", { status: BAD_ANSWER }],
+  [201, '{"error":"busy"}', { status: BAD_ANSWER }],
+  [200, "<html>Sign in to this network", { status: BAD_ANSWER }],
+  [403, '"Access denied"', { status: 403 }],
+])("%i with %s where a list is asked for", (status, data, reply) => {
+  vi.spyOn(device.platform, "makeHttpGetCall").mockReturnValueOnce(JSON.stringify({ status, data }));
+  expect(makeHttpGetCall("/api/x", {}, list(record({ nid: id })))).toEqual(reply);
 });
 
 test("a record crosses as encoded JSON, a text as it is", () => {

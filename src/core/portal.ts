@@ -1,27 +1,23 @@
 import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
-import {
-  type AsyncTask,
-  type Json,
-  parse,
-  platform,
-  type ReplyEnvelope,
-  replyName,
-  stringify,
-} from "../native";
+import { type AsyncTask, parse, platform, type ReplyEnvelope, replyName, stringify } from "../native";
+import { fromJson, type Shape, type Shaped, text } from "./shape";
 
 /** A key without a value is left out; a list is joined by commas. */
 export type Query = Record<string, string | number | boolean | readonly (string | number)[] | undefined>;
 
-/** `data` is missing when the portal sent none or it can't be read. */
+/** `data` is missing when the portal sent none. It has a type where the call was given its shape. */
 export interface Reply<T> {
-  /** The HTTP code, or `NO_ANSWER`. */
+  /** The HTTP code, `NO_ANSWER` or `BAD_ANSWER`. */
   status: number;
   data?: T;
 }
 
 /** The device is offline, or the portal didn't answer. */
 export const NO_ANSWER = 0;
+
+/** Takes the place of a good status when the data has the wrong shape, so that nobody takes it for a success. */
+export const BAD_ANSWER = 502;
 
 /** An address of the portal for a path, any other address as it is. */
 export function portalAddress(path: string, query: Query = {}): string {
@@ -33,22 +29,32 @@ export function portalAddress(path: string, query: Query = {}): string {
 }
 
 /** The page waits for the answer. */
-export function makeHttpGetCall<T>(path: string, query?: Query): Reply<T> {
-  return read(parse(platform.makeHttpGetCall(portalAddress(path, query))));
+export function makeHttpGetCall<S extends Shape<unknown>>(
+  path: string,
+  query?: Query,
+  shape?: S,
+): Reply<Shaped<S>> {
+  return read(parse(platform.makeHttpGetCall(portalAddress(path, query))), shape);
 }
 
 /** The page waits for the answer. A body that is a text goes as it is, any other as URI-encoded JSON. */
-export function makeHttpPostCall<T>(path: string, query?: Query, body: unknown = ""): Reply<T> {
-  return read(parse(platform.makeHttpPostCall(portalAddress(path, query), bodyText(body))));
+export function makeHttpPostCall<S extends Shape<unknown>>(
+  path: string,
+  query?: Query,
+  body: unknown = "",
+  shape?: S,
+): Reply<Shaped<S>> {
+  return read(parse(platform.makeHttpPostCall(portalAddress(path, query), bodyText(body))), shape);
 }
 
 /** Like the two above, without waiting. */
-export async function makeAsyncTaskCall<T>(
+export async function makeAsyncTaskCall<S extends Shape<unknown>>(
   method: AsyncTask["method"],
   path: string,
   query?: Query,
   body: unknown = "",
-): Promise<Reply<T>> {
+  shape?: S,
+): Promise<Reply<Shaped<S>>> {
   const envelope = await new Promise<ReplyEnvelope>((answer) => {
     const task: AsyncTask = {
       message: "",
@@ -61,7 +67,7 @@ export async function makeAsyncTaskCall<T>(
     platform.makeAsyncTaskCall(stringify(task));
   });
   const isOffline = Number(envelope.status) === 400 && !envelope.data;
-  return read(isOffline ? undefined : envelope);
+  return read(isOffline ? undefined : envelope, shape);
 }
 
 /** What a service gives back for a status, and in place of the two usual texts. */
@@ -94,9 +100,13 @@ export function resultOf({ status, data }: Reply<unknown>, results: Results = {}
   return status === NO_ANSWER ? offline : other;
 }
 
-function read<T>(envelope: ReplyEnvelope | undefined): Reply<T> {
+function read<S extends Shape<unknown>>(envelope: ReplyEnvelope | undefined, shape?: S): Reply<Shaped<S>> {
   if (!envelope) return { status: NO_ANSWER };
-  return { status: Number(envelope.status), data: parse<T>(envelope.data as Json<T>) };
+  const status = Number(envelope.status);
+  if (!shape) return { status, data: parse<Shaped<S>>(envelope.data) };
+  if (["", '""', "null"].includes(text(envelope.data).trim())) return { status };
+  const data = fromJson(envelope.data, shape as Shape<Shaped<S>>);
+  return data === undefined && (status === 200 || status === 201) ? { status: BAD_ANSWER } : { status, data };
 }
 
 function bodyText(body: unknown): string {

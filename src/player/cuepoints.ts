@@ -14,7 +14,7 @@ export function cuesOf(schedule: BreakSchedule, length: number): Cue[] {
       Object.entries(ends).map(([breakId, end]) => ({
         breakId,
         start: Number(start) < 0 ? length : Number(start),
-        end: end === null || Number(end) < 0 ? Number.POSITIVE_INFINITY : Number(end),
+        end: end < 0 ? Number.POSITIVE_INFINITY : end,
       })),
     )
     .sort((a, b) => a.start - b.start || Number(a.breakId) - Number(b.breakId));

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { BreakSchedule } from "../services/catalogue/records";
+import { BreakSchedule } from "../services/catalogue/records";
 import { type Cue, cuesOf, dueCue } from "./cuepoints";
 import { nearestRendition, renditionsOf } from "./renditions";
 import { signed } from "./signing";
@@ -54,7 +54,7 @@ test.each<[watched: number, ...stretches: [from: number, to: number][]]>([
   expect(tracker.getDuration()).toBe(watched);
 });
 
-test.each<[offered: string, schedule: BreakSchedule, ...positions: number[]]>([
+test.each<[offered: string, schedule: unknown, ...positions: number[]]>([
   ["- 1 1 -", { 60: { 1: "90" } }, 59, 60, 89, 90],
   // One without an end is followed by others, and does not come again behind them.
   ["1 2 - 3", { 10: { 1: null }, 60: { 2: 90 }, 100: { 3: null } }, 50, 60, 95, 100],
@@ -70,7 +70,7 @@ test.each<[offered: string, schedule: BreakSchedule, ...positions: number[]]>([
 ])("offers %s for %o at %i, %i, %i, %i", (offered, schedule, ...positions) => {
   let last: Cue | undefined;
   const due = positions.map((position) => {
-    const cue = dueCue(cuesOf(schedule, 600), position, last);
+    const cue = dueCue(cuesOf(BreakSchedule(schedule) ?? {}, 600), position, last);
     last = cue ?? last;
     return cue?.breakId ?? "-";
   });

@@ -10,7 +10,7 @@ import "./player.css";
 /** The record of a lecture, as far as the player reads it. */
 export interface Lecture {
   nid: string;
-  breaks?: BreakSchedule | null;
+  breaks?: BreakSchedule;
 }
 
 /** Puts a lecture into an element of the page, which it fills, and plays it. */

@@ -1,37 +1,39 @@
 import { readRecord, saveRecord } from "../core/objectstore";
+import { flag, id, list, optional, record, type Shaped, text } from "../core/shape";
 
 /** The signed-in user as the portal describes them, and how far this session may be trusted. */
-export interface UserRecord {
-  uid: string;
-  username: string;
-  email: string;
-  firstname?: string | null;
-  lastname?: string | null;
-  mobile?: string;
-  mobile_verified?: string;
-  email_verified?: string;
-  address?: string;
-  sso_username?: string;
+export type UserRecord = Shaped<typeof UserRecord>;
+export const UserRecord = record({
+  uid: id,
+  username: text,
+  email: text,
+  firstname: optional(text),
+  lastname: optional(text),
+  mobile: optional(text),
+  mobile_verified: optional(text),
+  email_verified: optional(text),
+  address: optional(text),
+  sso_username: optional(text),
   /** The digest, never the password itself. */
-  password?: string;
-  groups: string[];
-  groupstitle?: string[];
-  stream?: string;
+  password: optional(text),
+  groups: list(id),
+  groupstitle: optional(list(text)),
+  stream: optional(text),
   /** Unix seconds. */
-  created?: string;
+  created: optional(text),
   /** "1" for a student who signed in with a roll number. */
-  rollno_status?: string;
-  user_preference?: string;
+  rollno_status: optional(text),
+  user_preference: optional(text),
   /** "0" when the account is blocked. */
-  user_status?: string;
+  user_status: optional(text),
   /** What a blocked student reads, as markup. */
-  block_user_description?: string;
-  isloggedin?: boolean;
+  block_user_description: optional(text),
+  isloggedin: optional(flag),
   /** The portal has refused the session: the student must sign in there again. */
-  loginRequiredOnline?: boolean;
+  loginRequiredOnline: optional(flag),
   /** The student must sign in again; the device may check the password. */
-  loginRequiredOffline?: boolean;
-}
+  loginRequiredOffline: optional(flag),
+});
 
 export type ProductType = "online" | "hybrid" | "offline";
 
@@ -53,7 +55,7 @@ export function setSessionUser(user: UserRecord | ""): void {
 
 /** Takes up the session that the device has kept. */
 export function restoreSessionUser(): void {
-  setSessionUser(readRecord<UserRecord>("currentuser", 1) ?? "");
+  setSessionUser(readRecord("currentuser", 1, UserRecord) ?? "");
 }
 
 /** Takes the record as the session's and keeps it for the next start. */

@@ -1,4 +1,4 @@
-import type { BannerFile, ClassFile } from "../../../src/services/account/user";
+import type { BannerFile, SolutionFile } from "../../../src/services/account/user";
 import type { Routes } from "../routes";
 
 const streams = ["JEE(Main)", "Medical"];
@@ -18,7 +18,7 @@ const banners: BannerFile = {
   ],
 };
 
-const solutions: ClassFile<{ solutions: { type: string; link: string } }> = {
+const solutions: SolutionFile = {
   classes: [
     {
       "Class XII": streams.map((stream) => ({

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import { VIEWCONFIG } from "../../configurations/app/screens";
@@ -62,6 +62,43 @@ test("a card tells what its subject holds", async () => {
     ["Quick recap"],
     ["18 Audios,", "3 E-books", "6 Assignments"],
   ]);
+});
+
+test("the chosen group shows although the session names another", async () => {
+  updateSessionUser({ groups: [MEDICAL] });
+  platform.setPreference("chosenDbGroup", JEE);
+  await land();
+  expect(titles()).toContain("Mathematics");
+});
+
+test.each([
+  ["subject", "2727", ["title", "tags_details", "tid"]],
+  ["group", MEDICAL, ["title"]],
+  ["userproducts", "1001", ["title", "type", "group_data"]],
+  ["usergroups", "1001", ["title"]],
+  ["currentuser", "1", ["groups", "username", "firstname"]],
+])("the subjects show although a record of %s has null in its fields", async (type, id, fields) => {
+  await land();
+  const spoil = (record: object) => ({ ...record, ...Object.fromEntries(fields.map((key) => [key, null])) });
+  const stored = JSON.parse(platform.getObjectProperty(type, id, "content"));
+  saveRecord(type, id, Array.isArray(stored) ? [null, { nid: "9" }, ...stored.map(spoil)] : spoil(stored));
+  resetAllCachedConstants();
+  restoreSessionUser();
+  replaceWrappers();
+  await land();
+  expect([titles().length, titles()[0]]).toEqual([4, "Physics"]);
+});
+
+test("groups and products of the wrong shape are a failure, and the old ones stay", async () => {
+  await land();
+  const kept = () =>
+    ["usergroups", "userproducts"].map((type) => platform.getObjectProperty(type, "1001", "content"));
+  const before = kept();
+  const nonsense = JSON.stringify({ status: 200, data: "[null]" });
+  vi.spyOn(platform, "makeHttpGetCall").mockReturnValueOnce(nonsense).mockReturnValueOnce(nonsense);
+  expect(CONTROLLER.getService("Group").getAllGroupsOnline()).toBeUndefined();
+  expect(CONTROLLER.getService("User").downloadUserProducts()).toBe("error");
+  expect(kept()).toEqual(before);
 });
 
 test("each card costs four native calls, and none when it is drawn again", async () => {

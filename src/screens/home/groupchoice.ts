@@ -3,24 +3,31 @@ import { CONTROLLER } from "../../core/controller";
 import { sortJSONArray } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
-import type { Group } from "../../services/catalogue/records";
+import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { getUserGroups, orderGroups } from "../../shell/groups/grouprule";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
 export function heldGroups(): Group[] {
-  return orderGroups(OBJECT_USER_GROUPS.flatMap((nid) => readRecord<Group>(OBJECT_GROUP, nid) ?? []));
+  // The app may have ended before the session learnt of the group that was chosen.
+  const chosen = boughtGroups().filter((nid) => nid === platform.getPreference("chosenDbGroup"));
+  const nids = [...new Set([...OBJECT_USER_GROUPS, ...chosen])];
+  return orderGroups(nids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []));
 }
 
 /** Those that the student may change to: bought, and known to the portal. */
 export function groupChoices(): Group[] {
-  const bought = getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
+  const bought = boughtGroups();
   const groups = CONTROLLER.getService("Group").getPortalGroups() ?? [];
   const choices = groups.filter(({ nid }) => bought.includes(nid));
   return sortJSONArray(choices, "nid").map((group) => ({
     ...group,
     title: group.display_name || group.title,
   }));
+}
+
+function boughtGroups(): string[] {
+  return getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
 }
 
 /** The group whose subjects show. From now on the app works with it. */

@@ -8,8 +8,6 @@ import { handleAndroidNotificationClick } from "../../shell/links/notifications"
 import { nextScreen } from "./nextscreen";
 import { homeState } from "./state";
 
-type Notification = Parameters<typeof handleAndroidNotificationClick>[0];
-
 /** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is. */
 export function openNextScreen(groups: readonly Group[]): void {
   const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
@@ -28,7 +26,7 @@ export function openNextScreen(groups: readonly Group[]): void {
   switch (next) {
     case "notification": {
       platform.setPreference("notifiation_tray", "false");
-      const notification = parse<Notification>(platform.getProperty("pendingNotificationData"));
+      const notification = parse(platform.getProperty("pendingNotificationData"));
       if (notification) handleAndroidNotificationClick(notification);
       break;
     }

@@ -26,7 +26,7 @@ export function getSubjectInfo(subjects: Subject[], groupid: string): SubjectInf
       ...subject,
       subjecttitle: capitalizeFirstLetter(subject.title),
       background: colour ?? DEFAULT_SUB_COLOR,
-      picture: colour ? subject.title : DEFAULT_SUB_IMG,
+      picture: (colour && subject.title) || DEFAULT_SUB_IMG,
       display_type: isAudioSubject(subject) ? "Audio" : "Video",
       videocount: category.getVideosCount(subject.nid, "", groupid),
       ebookcount: category.getEbookCount(subject.nid, "", groupid),

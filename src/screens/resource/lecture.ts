@@ -3,9 +3,9 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { parse, platform, stringify } from "../../native";
 import { startPoint } from "../../player/startpoint";
-import type { Resource } from "../../services/catalogue/records";
+import { Resource } from "../../services/catalogue/records";
+import { lastViewing } from "../../services/catalogue/viewings";
 import { isLink } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID } from "../../session/session";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
@@ -16,7 +16,7 @@ import { sourceOf } from "./source";
 export function findLecture(params: ResourceParams) {
   const { resourceid, courseid, catid } = params;
   const type = params.supportdoc ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
-  const record = params.resourceData ?? readRecord<Resource>(type, resourceid);
+  const record = params.resourceData ?? readRecord(type, resourceid, Resource);
   if (!record) return refuse(ERROR_MESSAGE);
   if (!checkSdCardCompatibility(courseid, catid, resourceid, type)) return undefined;
   const resources = CONTROLLER.getService("Resource");
@@ -50,6 +50,6 @@ function startOf(
   record: Resource,
 ) {
   const query = { uid: OBJECT_USER_ID, resourceid, categoryid: catid, courseid, chapterid, groupid };
-  const last = parse(platform.getVideoViewHistory(stringify(query)));
+  const last = lastViewing(query);
   return startPoint(record.duration, params.solutionDuration ?? params.duration, last);
 }

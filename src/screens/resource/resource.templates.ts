@@ -55,7 +55,7 @@ export const videoindex = (
     ${items.map(
       ({ title, start_duration }) => html`
         <li class="row">
-          <button type="button" class="grow index_item" @click=${() => open(Number(start_duration))}>
+          <button type="button" class="grow index_item" @click=${() => open(start_duration)}>
             <span class="text">${title}</span><span class="soft">${getPositionText(start_duration)}</span>
           </button>
         </li>`,

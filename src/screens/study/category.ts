@@ -10,7 +10,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { client } from "../../native";
-import type { Chapter, Subject } from "../../services/catalogue/records";
+import { type Chapter, Subject } from "../../services/catalogue/records";
 import { getVideoPercentageCount, viewedByChapter } from "../../services/catalogue/viewings";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
@@ -41,7 +41,12 @@ export class CategoryView extends MavrinView<[catid: string]> {
     client.showProgressBar("Loading...");
     CONTROLLER.setVariable("activecatid", catid);
     studyState.SCROLL_POSITION = "";
-    const subject = readRecord<Subject>(OBJECT_CATEGORY, catid) ?? { nid: catid, tid: "", title: "" };
+    const subject = readRecord(OBJECT_CATEGORY, catid, Subject) ?? {
+      nid: catid,
+      tid: "",
+      title: "",
+      tags_details: [],
+    };
     const { chapter } = this.#category.getCoursesForCategory(catid, this.#groupid);
     const lockOf = chapterLocks(subject);
     const chapters = chapter.map((item) => ({

@@ -101,7 +101,7 @@ const action = (name: IconName, label: string, className: string, isPressed?: bo
     @click=${sayComing}>${icon(name)}</button>`;
 
 /** How often all students have watched the lecture. */
-export const viewcount = (views: number | string) => html`${icon("eye")}${getNumberFormat(views)}`;
+export const viewcount = (views: number) => html`${icon("eye")}${getNumberFormat(views)}`;
 
 const TABS: Record<Tab, { id: string; label: string }> = {
   videos: { id: "videos_tab", label: "Video" },

@@ -3,10 +3,10 @@ import { settings } from "../../config/settings";
 import { LEARN_MORE_CATID } from "../../config/subjects";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform, type ViewHistoryEntry } from "../../native";
+import { client, platform } from "../../native";
 import type { Product } from "../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../services/catalogue/subscriptions";
-import { getVideoPercentageCount, viewingsBelow } from "../../services/catalogue/viewings";
+import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
 import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { checkWatchedHours } from "../../shell/access/watchhours";
 import { trackClick } from "../../shell/frame/analytics";
@@ -118,7 +118,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     studyState.SCROLL_POSITION = "";
   }
 
-  private topicsWith(viewings: ViewHistoryEntry[]): TopicItem[] {
+  private topicsWith(viewings: Viewing[]): TopicItem[] {
     const chapter = this.#course.getOffsetForCourse(this.#catid, this.#courseid, this.#groupid);
     const { topic } = this.#course.getChaptersForCourse(this.#courseid);
     const contentOf = (nid: string) => CONTROLLER.getService("Chapter").getResourcesForChapter(nid).content;
@@ -154,7 +154,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
   private showViews(nid: string): void {
     if (!platform.getNetworkState()) return;
-    const show = this.reply((views: Record<string, number | string> | "error") => {
+    const show = this.reply((views: Record<string, number> | "error") => {
       const place = document.querySelector(".resource_viewed_count");
       if (place && views !== "error") this.renderTemplate(viewcount(views[nid] ?? 0), place);
     });

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
 import { loadStreamEngine } from "../../player/engine";
-import type { Resource } from "../../services/catalogue/records";
+import { Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isResourcePlayable } from "../../shell/access/access";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -25,7 +25,7 @@ export function openResource(params: ResourceParams): boolean {
   client.closeProgressBar();
   if (!isPlayable) return false;
   CONTROLLER.setVariable("activechapterid", chapterid);
-  const record = params.resourceData ?? readRecord<Resource>(OBJECT_VIDEO, resourceid);
+  const record = params.resourceData ?? readRecord(OBJECT_VIDEO, resourceid, Resource);
   if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid });
   else CONTROLLER.loadView("Resource", params);
   return true;

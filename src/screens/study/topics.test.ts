@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import type { ViewHistoryEntry } from "../../native";
 import type { Resource } from "../../services/catalogue/records";
+import type { Viewing } from "../../services/catalogue/viewings";
 import { getResourcesWithChapter, lastSeen } from "./topics";
 
-const resource = (nid: string, duration?: string | null): Resource => ({
+const resource = (nid: string, duration?: string): Resource => ({
   nid,
   title: `Lecture ${nid}`,
   type: "Video",
@@ -11,7 +11,7 @@ const resource = (nid: string, duration?: string | null): Resource => ({
   duration,
 });
 const viewing = (chapterid: string, resourceid: string) =>
-  ({ chapterid, resourceid, lastseentime: "30" }) as ViewHistoryEntry;
+  ({ chapterid, resourceid, lastseentime: "30" }) as Viewing;
 
 const topics = [
   { nid: "41", title: "Charge" },
@@ -19,10 +19,10 @@ const topics = [
 ];
 const contents: Record<string, Resource[]> = {
   // One lecture belongs to both topics.
-  "41": [resource("51", "754"), resource("52", null)],
+  "41": [resource("51", "754"), resource("52")],
   "42": [resource("52", "12:05"), resource("53", "3725")],
 };
-const listed = (viewings: ViewHistoryEntry[] = [], of = contents) =>
+const listed = (viewings: Viewing[] = [], of = contents) =>
   getResourcesWithChapter(topics, 3, (nid) => of[nid] ?? [], viewings);
 
 test("contents by topic, with their lengths and what was seen in that topic", () => {
@@ -37,7 +37,7 @@ test("contents by topic, with their lengths and what was seen in that topic", ()
   ]);
 });
 
-test.each<[string, ViewHistoryEntry[], Record<string, Resource[]>, unknown[] | undefined]>([
+test.each<[string, Viewing[], Record<string, Resource[]>, unknown[] | undefined]>([
   ["the latest viewing", [viewing("41", "51"), viewing("42", "53")], contents, ["53", "42", "Field", 30]],
   ["the topic in which it was seen", [viewing("42", "52")], contents, ["52", "42", "Field", 30]],
   ["a lecture that has gone", [viewing("42", "59")], contents, ["51", "41", "Charge", 0]],

@@ -1,6 +1,6 @@
 import { getVideoDurationFromSeconds } from "../../core/dates";
-import type { ViewHistoryEntry } from "../../native";
 import type { Resource, Topic } from "../../services/catalogue/records";
+import type { Viewing } from "../../services/catalogue/viewings";
 
 /** A topic as the chapter screen lists it. */
 export interface TopicItem extends Topic {
@@ -29,7 +29,7 @@ export function getResourcesWithChapter(
   topics: readonly Topic[],
   courseoffset: TopicItem["courseoffset"],
   contentOf: (chapterid: string) => Resource[],
-  viewings: readonly ViewHistoryEntry[],
+  viewings: readonly Viewing[],
 ): TopicItem[] {
   const seen = new Set(viewings.map(({ chapterid, resourceid }) => `${chapterid}/${resourceid}`));
   return topics.map(({ nid, title }) => ({
@@ -45,10 +45,7 @@ export function getResourcesWithChapter(
 }
 
 /** What the student viewed last; before that, and when it has gone, the first of the chapter's first topic. */
-export function lastSeen(
-  topics: readonly TopicItem[],
-  viewings: readonly ViewHistoryEntry[],
-): LastSeen | undefined {
+export function lastSeen(topics: readonly TopicItem[], viewings: readonly Viewing[]): LastSeen | undefined {
   const last = viewings.at(-1);
   const topic = topics.find(({ nid }) => nid === last?.chapterid);
   const resource = topic?.content.find(({ nid }) => nid === last?.resourceid);

@@ -34,12 +34,13 @@ import {
   type Reply,
   resultOf,
 } from "../../core/portal";
+import { flag, list, number, optional, record, text } from "../../core/shape";
 import { client, platform } from "../../native";
 import {
   OBJECT_USER_ID,
   setSessionUser,
   storeSessionUser,
-  type UserRecord,
+  UserRecord,
   updateSessionUser,
 } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -84,7 +85,12 @@ export interface Answer<T = undefined> {
 /** The ways into an account, and changes of it. The texts that come back are for the student. */
 export class AccountService {
   loginUser(request: LoginRequest) {
-    const reply = makeHttpPostCall<UserRecord[]>("/api/login/user", { useractive: true, ...auth() }, request);
+    const reply = makeHttpPostCall(
+      "/api/login/user",
+      { useractive: true, ...auth() },
+      request,
+      list(UserRecord),
+    );
     const user = userOf(reply);
     if (!user) {
       return resultOf(reply, {
@@ -133,11 +139,7 @@ export class AccountService {
 
   /** 409 when the e-mail address is taken, 405 when the number is. */
   doesUserExist(user: { username: string; phone?: string; ignore_phone_number?: "true" }) {
-    const reply = makeHttpPostCall<{ status: boolean; status_code: number }[]>(
-      "/api/isuserexist",
-      auth(),
-      user,
-    );
+    const reply = makeHttpPostCall("/api/isuserexist", auth(), user, list(Existence));
     const { status, status_code } = reply.data?.[0] ?? {};
     const taken = status_code === 409 || status_code === 405 ? status_code : "true";
     return resultOf(reply, {
@@ -148,10 +150,18 @@ export class AccountService {
   }
 
   createUser(registration: Registration) {
-    const { email, phone: mobile } = registration;
-    const reply = makeHttpPostCall<NewUser[]>("/api/createuser", auth(), { ...registration, ...emailMark() });
+    const { email, phone } = registration;
+    const reply = makeHttpPostCall(
+      "/api/createuser",
+      auth(),
+      { ...registration, ...emailMark() },
+      list(UserRecord),
+    );
     const user = userOf(reply);
-    if (user) storeSessionUser({ username: email, email, mobile, ...user, password: digestOf(registration) });
+    if (user) {
+      const names = { username: user.username || email, email: user.email || email };
+      storeSessionUser({ mobile: phone, ...user, ...names, password: digestOf(registration) });
+    }
     return resultOf(reply, {
       200: "true",
       201: "true",
@@ -164,7 +174,12 @@ export class AccountService {
 
   /** Moves the student to other groups, which `groups` names by their titles. */
   retagUser(user: Omit<UserRecord, "groups"> & { groups: string }) {
-    const reply = makeHttpPostCall<NewUser[]>("/api/retag/usergroups", auth(), { ...user, ...emailMark() });
+    const reply = makeHttpPostCall(
+      "/api/retag/usergroups",
+      auth(),
+      { ...user, ...emailMark() },
+      list(UserRecord),
+    );
     const retagged = userOf(reply);
     if (retagged) storeSessionUser({ ...user, uid: retagged.uid, groups: retagged.groups });
     return resultOf(reply, {
@@ -191,7 +206,7 @@ export class AccountService {
   /** Sends a one-time password: to the given number, or to the one that the account has. */
   generateOtp(request: { email: string; mobile_no?: string; action?: "create_user" }) {
     return answerOf(
-      makeHttpPostCall<{ mobile_number: string }[]>("/api/generate/otp", { uid: OBJECT_USER_ID }, request),
+      makeHttpPostCall("/api/generate/otp", { uid: OBJECT_USER_ID }, request, list(OtpReceiver)),
       {
         401: USER_HAS_BLOCKED_MESSAGE,
         403: USER_HAS_MORE_THEN_ONE_EMAIL_ID_MESSAGE,
@@ -221,7 +236,8 @@ export class AccountService {
   }
 }
 
-type NewUser = Pick<UserRecord, "uid" | "groups"> & Partial<UserRecord>;
+const Existence = record({ status: flag, status_code: optional(number) });
+const OtpReceiver = record({ mobile_number: text });
 
 function auth(): Query {
   return { auth: settings.AUTH_ENABLED };

@@ -7,54 +7,59 @@ import {
   OBJECT_TEST_COLLECTION,
 } from "../../config/constants";
 import { settings } from "../../config/settings";
-import { corvane_confirm_dialog_show } from "../../core/dialogs";
 import { childrenOf, readRecord, saveRecord } from "../../core/objectstore";
 import { pause, RETRY_PAUSE } from "../../core/pause";
 import { makeAsyncTaskCall, NO_ANSWER, portalAddress, type Query, type Reply } from "../../core/portal";
-import { type BootstrapStatus, client, platform, stringify } from "../../native";
+import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
+import { type BootstrapStatus, platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import type { Group, Quiz } from "../catalogue/records";
-import { saveCatalogue, saveGroup, type Tree } from "../catalogue/savecatalogue";
+import { Group, Quiz } from "../catalogue/records";
+import { saveCatalogue, saveGroup, Tree } from "../catalogue/savecatalogue";
 import { contentPath } from "../content/contentfiles";
 
 /** The portal's status while it is still putting a catalogue together. */
 const NOT_READY = 103;
 const NOT_SUBSCRIBED = 401;
 const TRIES = 101;
-const RETRY_QUESTION = "Unable to continue after multiple attempts to connect, do you want to retry again?";
 
 const GROUP_BOOTSTRAP = `${OBJECT_GROUP}_bootstrap`;
 
 /** A download is true once all has come. A failure ends it, is logged, and gives nothing. */
 type Download = Promise<boolean | undefined>;
 
+/** Asks the student whether to go on after many tries. */
+type WantsToRetry = () => Promise<boolean>;
+
 /** Brings the portal's content onto the device, and knows how far each group is. */
 export class BootstrapService {
   async downloadAllGroups(): Download {
-    const groups = dataOf(await ask<Group[]>(`/api/getall${OBJECT_GROUPS}`, { preset: OBJECT_PRESET }));
+    const groups = dataOf(await ask(`/api/getall${OBJECT_GROUPS}`, { preset: OBJECT_PRESET }, Group));
     for (const group of groups) saveGroup(group);
     return true;
   }
 
   /** The group's subjects with all below them, and the questions of the chapters' quizzes. */
-  async downloadAllCategories(groupid: string): Download {
-    client.showMessage("Initializing content");
+  async downloadAllCategories(groupid: string, wantsToRetry: WantsToRetry): Download {
     const address = portalAddress(`/api/getall${OBJECT_CATEGORIES}`, {
       uid: OBJECT_USER_ID,
       preset: OBJECT_PRESET,
-      groups: readRecord<Group>(OBJECT_GROUP, groupid)?.title,
+      groups: readRecord(OBJECT_GROUP, groupid, Group)?.title,
       t: Date.now(),
     });
-    const reply = await makeAsyncTaskCall<Tree[]>("get", address);
-    saveCatalogue(groupid, dataOf(reply.status === NOT_READY ? await this.retry<Tree[]>(address) : reply));
-    for (const { nid } of childrenOf<Quiz>(OBJECT_GROUP, groupid, OBJECT_QUIZ)) await downloadQuestions(nid);
+    const request = () => makeAsyncTaskCall("get", address, {}, "", list(Tree));
+    const reply = await request();
+    saveCatalogue(
+      groupid,
+      dataOf(reply.status === NOT_READY ? await this.retry(request, wantsToRetry) : reply),
+    );
+    for (const { nid } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) await downloadQuestions(nid);
     return true;
   }
 
   /** The group's test collections that can be taken without network, with their tests. */
   async downloadTestCollections(groupid: string): Download {
     const query = { auth: settings.AUTH_ENABLED, groups: groupid };
-    const reply = await ask<TestCollection[]>("/api/getalltest_collection", query);
+    const reply = await ask("/api/getalltest_collection", query, TestCollection);
     const collections = reply.status === NOT_SUBSCRIBED ? [] : dataOf(reply);
     for (const [index, collection] of collections.entries()) {
       if (collection.available_offline !== "1") continue;
@@ -69,13 +74,16 @@ export class BootstrapService {
   }
 
   /** Asks again every five seconds until a good reply comes; after many tries only if the student wants it. */
-  async retry<T>(address: string): Promise<Reply<T> | undefined> {
+  async retry<T>(
+    request: () => Promise<Reply<T>>,
+    wantsToRetry: WantsToRetry,
+  ): Promise<Reply<T> | undefined> {
     for (let tries = 0; tries < TRIES; tries++) {
       await pause(RETRY_PAUSE);
-      const reply = await makeAsyncTaskCall<T>("get", address);
+      const reply = await request();
       if (reply.status === 200) return reply;
     }
-    return (await wantsToRetry()) ? this.retry(address) : undefined;
+    return (await wantsToRetry()) ? this.retry(request, wantsToRetry) : undefined;
   }
 
   /** How far the device is and, with a group, how far that one is. */
@@ -89,25 +97,19 @@ export class BootstrapService {
   }
 
   getGroupStatus(groupid: string): BootstrapStatus {
-    const record = readRecord<{ bootstrapStatus: BootstrapStatus }>(GROUP_BOOTSTRAP, groupid);
-    return record?.bootstrapStatus ?? "ready";
+    return readRecord(GROUP_BOOTSTRAP, groupid, GroupStatus)?.bootstrapStatus ?? "ready";
   }
 }
 
-interface TestCollection {
-  nid: string;
-  body?: string;
-  available_offline?: string;
-}
+const GroupStatus = record({ bootstrapStatus: oneOf("ready", "started", "completed", "failed") });
+const TestCollection = record({ nid: id, available_offline: text });
+const Test = record({ nid: id });
+const QuestionList = list(record({ nid: id }));
+/** The portal may encode them twice. */
+const Questions = (value: unknown) => QuestionList(value) ?? fromJson(value, QuestionList);
 
-interface Test {
-  nid: string;
-  external_id?: string;
-  external_name?: string;
-}
-
-function ask<T>(path: string, query: Query): Promise<Reply<T>> {
-  return makeAsyncTaskCall<T>("get", path, { uid: OBJECT_USER_ID, ...query });
+function ask<T>(path: string, query: Query, entry: Shape<T>): Promise<Reply<T[]>> {
+  return makeAsyncTaskCall("get", path, { uid: OBJECT_USER_ID, ...query }, "", list(entry));
 }
 
 function dataOf<T>(reply: Reply<T> | undefined): T {
@@ -117,33 +119,19 @@ function dataOf<T>(reply: Reply<T> | undefined): T {
 
 /** A quiz can be taken without network once its questions are there. The portal may have none for it. */
 async function downloadQuestions(nid: string): Promise<void> {
-  const { status, data } = await makeAsyncTaskCall("get", "/api/getquestionsforquiz", { nid });
+  const { status, data } = await makeAsyncTaskCall("get", "/api/getquestionsforquiz", { nid }, "", Questions);
   if (status === NO_ANSWER) throw new Error("The network was lost");
-  if (data) platform.saveDataToFileSystem(contentPath(nid, `${nid}.quiz`), stringify(data));
+  if (status === 200 && data) platform.saveDataToFileSystem(contentPath(nid, `${nid}.quiz`), stringify(data));
 }
 
 async function downloadTests(path: string, collection: string, query: Query): Promise<void> {
   for (let page = 0; ; page++) {
-    const tests = dataOf(await ask<Test[]>(path, { ...query, nid: collection, page, limit: 50 }));
+    const tests = dataOf(await ask(path, { ...query, nid: collection, page, limit: 50 }, Test));
     if (!tests.length) return;
     for (const test of tests) {
-      const record = { ...test, external_id: undefined, external_name: undefined };
-      saveRecord(OBJECT_QUIZ, test.nid, record);
-      platform.addOrUpdateTestSeries(stringify(record), collection);
+      const kept = { ...test, external_id: undefined, external_name: undefined };
+      saveRecord(OBJECT_QUIZ, test.nid, kept);
+      platform.addOrUpdateTestSeries(stringify(kept), collection);
     }
   }
-}
-
-/** Only "Ok" is a yes; the question may also be closed with the back key. */
-function wantsToRetry(): Promise<boolean> {
-  client.removeDialog();
-  return new Promise((answer) => {
-    corvane_confirm_dialog_show(RETRY_QUESTION, () => {
-      client.showDialog();
-      answer(true);
-    });
-    document
-      .getElementById("alert_dialog")
-      ?.addEventListener("dialogclose", () => setTimeout(answer, 0, false));
-  });
 }

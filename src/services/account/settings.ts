@@ -1,24 +1,25 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { allRecords, readRecord } from "../../core/objectstore";
 import { makeHttpGetCall, resultOf } from "../../core/portal";
-import { parse, platform, type Subscription, stringify } from "../../native";
-import type { UserRecord } from "../../session/session";
-import type { Product } from "../catalogue/records";
+import { flag, fromJson, id, list, optional, record, type Shaped, text } from "../../core/shape";
+import { platform, type Subscription, stringify } from "../../native";
+import { UserRecord } from "../../session/session";
+import { Product } from "../catalogue/records";
 
-export interface Language {
-  tid: string;
-  name: string;
-}
+export type Language = Shaped<typeof Language>;
+const Language = record({ tid: id, name: text });
+
+const Subscriptions = list(record({ collection_id: optional(text) }));
+const Functionality = record({ status: flag, message: optional(text) });
 
 /** What the device keeps of the signed-in student, read afresh at each call. */
 export class SettingsService {
   getLastLoggedinUser(): UserRecord | "" {
-    return readRecord<UserRecord>("currentuser", 1) ?? "";
+    return readRecord("currentuser", 1, UserRecord) ?? "";
   }
 
   getUserProducts(uid: string): Product[] | "" {
-    const products = readRecord<Product | Product[]>("userproducts", uid);
-    return products ? [products].flat() : "";
+    return readRecord("userproducts", uid, list(Product)) ?? "";
   }
 
   /** Subscriptions to a product or, without one, to a chapter of the subject. They hold in all groups. */
@@ -30,20 +31,19 @@ export class SettingsService {
     sku_id = "",
   ): Subscription[] | "" {
     const query = sku_id ? { uid, sku_id } : { uid, category_id, collection_id };
-    const found = parse(platform.getUserSubscription(stringify(query)));
-    return found && Object.keys(found).length ? found : "";
+    const found = fromJson(platform.getUserSubscription(stringify(query)), Subscriptions) ?? [];
+    // "{}" is one of the ways in which the native side says "none".
+    return found.some((subscription) => Object.keys(subscription).length) ? found : "";
   }
 
   getAllLanguages(): { lang: Language[] } {
-    return { lang: allRecords<Language>("lang") };
+    return { lang: allRecords("lang", Language) };
   }
 
   /** "true" when the portal offers the feature to the student, else the reason. */
   isFunctionalityExist(object: string) {
-    const reply = makeHttpGetCall<{ status: string; message?: string }>("/api/isfunctionalityexist", {
-      object,
-    });
+    const reply = makeHttpGetCall("/api/isfunctionalityexist", { object }, Functionality);
     const { status, message = ERROR_MESSAGE } = reply.data ?? {};
-    return resultOf(reply, { 200: String(status) === "true" ? "true" : message });
+    return resultOf(reply, { 200: status ? "true" : message });
   }
 }

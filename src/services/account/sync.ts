@@ -1,9 +1,12 @@
 import { API_VERSION } from "../../config/constants";
 import { portalAddress } from "../../core/portal";
-import { parse, platform } from "../../native";
+import { fromJson, list, record, text } from "../../core/shape";
+import { platform } from "../../native";
 
 /** From when on changes are asked for, in Unix seconds, where nothing else is known. */
 const FIRST_CHANGES = "1428364800";
+
+const CronJobs = list(record({ id: text, url: text }));
 
 /** Content that changes on the portal. The native side asks for it, with one job for each group. */
 export class SyncService {
@@ -15,7 +18,7 @@ export class SyncService {
 
   /** Registers the jobs of a student's groups anew; each goes on from where it was. */
   registerCron(groupTitles: string[], uid: string): void {
-    const jobs = parse(platform.getAllCronJobs()) ?? [];
+    const jobs = fromJson(platform.getAllCronJobs(), CronJobs) ?? [];
     for (const title of groupTitles) {
       const id = jobId(title);
       const address = jobs.find((job) => job.id === id)?.url ?? "";

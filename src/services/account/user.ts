@@ -16,73 +16,86 @@ import {
   type Query,
   resultOf,
 } from "../../core/portal";
+import {
+  dictionary,
+  id,
+  list,
+  oneOf,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
 import { platform } from "../../native";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
-import type { Group, ListOf, Product } from "../catalogue/records";
+import { Group, type ListOf, Product } from "../catalogue/records";
 import { AccountService } from "./account";
 
 /** An account as the portal describes it, with what the student has filled in when enrolling. */
-export interface UserInfo extends Partial<Record<EnrollmentField, string>> {
-  uid: string;
+export type UserInfo = Shaped<typeof UserInfo>;
+const UserInfo = record({
+  uid: id,
   /** The user name. */
-  name: string;
-  email: string;
-  mobile: string;
-  firstname: string;
-  lastname: string;
-  mobile_verified: string;
-  email_verified: string;
+  name: text,
+  email: text,
+  mobile: text,
+  firstname: text,
+  lastname: text,
+  mobile_verified: text,
+  email_verified: text,
   /** Unix seconds. */
-  created: string;
+  created: text,
   /** "0" when the account is blocked. */
-  user_status: string;
-  rollno_status: string;
-  user_preference: string;
-  sso_username: string;
-}
+  user_status: text,
+  rollno_status: text,
+  user_preference: text,
+  sso_username: text,
+  address_1: optional(text),
+  address_2: optional(text),
+  state_1: optional(text),
+  state_2: optional(text),
+  city_1: optional(text),
+  city_2: optional(text),
+  pincode_1: optional(text),
+  pincode_2: optional(text),
+  permanent_address_1: optional(text),
+  cor_address_2: optional(text),
+  father_name: optional(text),
+  parent_contactno: optional(text),
+  parent_email: optional(text),
+  dob: optional(text),
+  gender: optional(text),
+  school_name: optional(text),
+  student_class: optional(text),
+  class_category: optional(text),
+  package: optional(text),
+  know_abt_dorvik: optional(text),
+});
 
-type EnrollmentField =
-  | `${"address" | "state" | "city" | "pincode"}_${1 | 2}`
-  | "permanent_address_1"
-  | "cor_address_2"
-  | "father_name"
-  | "parent_contactno"
-  | "parent_email"
-  | "dob"
-  | "gender"
-  | "school_name"
-  | "student_class"
-  | "class_category"
-  | "package"
-  | "know_abt_dorvik";
+/** Its text is markup. */
+const Offer = record({ nid: id, link: text, text });
 
-interface Offer {
-  nid: string;
-  link: string;
+const BlockNotice = record({
   /** Markup. */
-  text: string;
-}
-
-interface BlockNotice {
-  /** Markup. */
-  block_user_description: string;
+  block_user_description: text,
   /** The address of the app that takes the place of this one. */
-  new_app_url: string;
-}
+  new_app_url: text,
+});
 
 /** A file of the static server: for a part of a class's name, an entry for each stream. */
-export interface ClassFile<Entry> {
-  classes: Record<string, ({ stream: string } & Entry)[]>[];
-}
+const classFile = <Entry extends { stream: string }>(entry: Shape<Entry>) =>
+  record({ classes: list(dictionary(list(entry))) });
 
-export interface Banner {
-  banner: string;
-  type: "internal" | "external" | "call";
-  link: string;
-}
+export type Banner = Shaped<typeof Banner>;
+const Banner = record({ banner: id, type: oneOf("internal", "external", "call"), link: text });
 
-export type BannerFile = ClassFile<{ bannersdata: Banner[] }>;
+export type BannerFile = Shaped<typeof BannerFile>;
+const BannerFile = classFile(record({ stream: text, bannersdata: list(Banner) }));
+
+export type SolutionFile = Shaped<typeof SolutionFile>;
+const SolutionFile = classFile(record({ stream: text, solutions: record({ type: text, link: text }) }));
 
 type UserInfoResult = UserInfo[] | typeof GET_USER_INFO_FAILURE;
 
@@ -99,9 +112,9 @@ export class MobileUserService extends AccountService {
     const path = "/api/getuserinfo";
     const query: Query = { auth: settings.AUTH_ENABLED, ...(email ? { email } : { username }) };
     const other = GET_USER_INFO_FAILURE;
-    if (!callback) return resultOf(makeHttpPostCall<UserInfo[]>(path, query), { other });
+    if (!callback) return resultOf(makeHttpPostCall(path, query, "", list(UserInfo)), { other });
     if (!platform.getNetworkState()) return INTERNET_ERROR;
-    return makeAsyncTaskCall<UserInfo[]>("post", path, query).then((reply) =>
+    return makeAsyncTaskCall("post", path, query, "", list(UserInfo)).then((reply) =>
       callback(resultOf(reply, { offline: other, other })),
     );
   }
@@ -115,7 +128,7 @@ export class MobileUserService extends AccountService {
   /** "" when the student has bought nothing. The products are stored once the content is on the device. */
   downloadUserProducts() {
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    const reply = makeHttpGetCall<Product[]>("/api/getuserproducts", query);
+    const reply = makeHttpGetCall("/api/getuserproducts", query, list(Product));
     if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) {
       saveRecord("userproducts", OBJECT_USER_ID, reply.data);
     }
@@ -129,18 +142,18 @@ export class MobileUserService extends AccountService {
   }
 
   getGroupsForUser(uid: string) {
-    const reply = makeHttpPostCall<Group[]>("/api/getgroupsforuser", { uid });
+    const reply = makeHttpPostCall("/api/getgroupsforuser", { uid }, "", list(Group));
     return resultOf(reply, { other: GET_USER_GROUPS_FAILURE });
   }
 
   getAllgroupsFromDatabase(): ListOf<"group"> | undefined {
-    const group = allRecords<Group>(OBJECT_GROUP);
+    const group = allRecords(OBJECT_GROUP, Group);
     return group.length ? { group } : undefined;
   }
 
   /** Sorts the student's groups into those that hold content and the batches that are still taught. */
   getUserGroupsData(): { batches: Group[] } {
-    const groups = OBJECT_USER_GROUPS.flatMap((nid) => readRecord<Group>(OBJECT_GROUP, nid) ?? []);
+    const groups = OBJECT_USER_GROUPS.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []);
     const active = groups.filter(({ type, status }) => type !== "content" && status !== "0");
     const batches = active.filter(({ nid }) => !active.some(({ parent }) => parent === nid));
     CONTROLLER.setVariable("activebatches", { batches });
@@ -170,25 +183,25 @@ export class MobileUserService extends AccountService {
   }
 
   getOffers() {
-    const reply = makeHttpGetCall<Offer[]>("/api/get/promo", { auth: settings.AUTH_ENABLED });
+    const reply = makeHttpGetCall("/api/get/promo", { auth: settings.AUTH_ENABLED }, list(Offer));
     return resultOf(reply, { 200: { offers: reply.data ?? [] }, other: false });
   }
 
   /** What a student reads whose account is blocked. */
   getBlockUserDetails() {
-    const reply = makeHttpGetCall<BlockNotice>(settings.BLOCK_USER_JSON_URL);
+    const reply = makeHttpGetCall(settings.BLOCK_USER_JSON_URL, {}, BlockNotice);
     return resultOf(reply, { 401: 401, 403: 403, offline: ERROR_MESSAGE });
   }
 
   getBannersInfo(address: string, callback: (file: BannerFile | typeof ERROR_MESSAGE) => void) {
     if (!platform.getNetworkState()) return INTERNET_ERROR;
-    return makeAsyncTaskCall<BannerFile>("get", address).then((reply) =>
+    return makeAsyncTaskCall("get", address, {}, "", BannerFile).then((reply) =>
       callback(resultOf(reply, { offline: ERROR_MESSAGE })),
     );
   }
 
   getKivroSolutionInfo(address: string) {
-    const reply = makeHttpGetCall<ClassFile<{ solutions: { type: string; link: string } }>>(address);
+    const reply = makeHttpGetCall(address, {}, SolutionFile);
     return resultOf(reply, { 201: reply.data ?? ERROR_MESSAGE });
   }
 }

@@ -1,7 +1,7 @@
 import { OBJECT_BOOK, OBJECT_CATEGORY, OBJECT_COURSE } from "../../config/constants";
 import { childrenOf, countAlong } from "../../core/objectstore";
 import { cached } from "./cache";
-import type { Catalogue, Chapter, ListOf } from "./records";
+import { Catalogue, type Chapter, type ListOf } from "./records";
 
 // What several of the catalogue's services ask for. Answers are kept until the content changes.
 
@@ -13,7 +13,7 @@ export function listBelow<K extends keyof Catalogue>(
   groupid = "",
 ): ListOf<K> {
   const list = cached(["list", type, id, childType, groupid].join("/"), () =>
-    childrenOf<Catalogue[K]>(type, id, childType, groupid),
+    childrenOf(type, id, childType, Catalogue[childType], groupid),
   );
   // The caller gets a list of its own to sort; the records are shared.
   return { [childType]: [...list] } as ListOf<K>;

@@ -8,12 +8,12 @@ import {
 import { allRecords, readRecord } from "../../core/objectstore";
 import { chaptersOf, countBelow, ebookCount, listBelow } from "./catalogue";
 import { notesOfChapter, type TopicNotes } from "./notes";
-import type { ListOf, Subject } from "./records";
+import { type ListOf, Subject } from "./records";
 
 /** Subjects, their chapters, and how much lies in them. A count covers one chapter, or without one the subject. */
 export class MobileCategoryService {
   getAllCategories(): ListOf<"subject"> {
-    return { subject: allRecords<Subject>(OBJECT_CATEGORY) };
+    return { subject: allRecords(OBJECT_CATEGORY, Subject) };
   }
 
   getCategoriesForGroup(groupid: string): ListOf<"subject"> {
@@ -26,7 +26,7 @@ export class MobileCategoryService {
   }
 
   getTitle(catid: string): string {
-    return readRecord<Subject>(OBJECT_CATEGORY, catid)?.title ?? "";
+    return readRecord(OBJECT_CATEGORY, catid, Subject)?.title ?? "";
   }
 
   getVideosCount(catid: string, courseid: string, groupid: string): number {

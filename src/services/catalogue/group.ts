@@ -1,9 +1,10 @@
 import { OBJECT_COURSE, OBJECT_GROUP, OBJECT_GROUPS, OBJECT_PRESET } from "../../config/constants";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall } from "../../core/portal";
+import { list } from "../../core/shape";
 import { OBJECT_USER_ID } from "../../session/session";
 import { listBelow } from "./catalogue";
-import type { Group, ListOf } from "./records";
+import { Group, type ListOf } from "./records";
 
 export class MobileGroupService {
   /** The chapters of all these groups, each once, in the order of the groups. */
@@ -14,14 +15,13 @@ export class MobileGroupService {
 
   /** All groups that the portal has, as the device keeps them for the user, else from the portal. */
   getPortalGroups(): Group[] | undefined {
-    const kept = readRecord<Group[]>("usergroups", OBJECT_USER_ID);
-    return Array.isArray(kept) ? kept : this.getAllGroupsOnline();
+    return readRecord("usergroups", OBJECT_USER_ID, list(Group)) ?? this.getAllGroupsOnline();
   }
 
   /** Fetches the portal's groups and keeps them for the user. Nothing, and nothing kept, when it fails. */
   getAllGroupsOnline(): Group[] | undefined {
     const query = { uid: OBJECT_USER_ID, preset: OBJECT_PRESET };
-    const { status, data } = makeHttpGetCall<Group[]>(`/api/getall${OBJECT_GROUPS}`, query);
+    const { status, data } = makeHttpGetCall(`/api/getall${OBJECT_GROUPS}`, query, list(Group));
     if (status !== 200 || !data) return undefined;
     saveRecord("usergroups", OBJECT_USER_ID, data);
     return data;
@@ -29,7 +29,7 @@ export class MobileGroupService {
 
   getGroupFromId(nid: string): Group | false {
     const query = { nid, uid: OBJECT_USER_ID, preset: OBJECT_PRESET };
-    const { status, data } = makeHttpGetCall<Group>("/api/getgroupfromid", query);
+    const { status, data } = makeHttpGetCall("/api/getgroupfromid", query, Group);
     return status === 200 && data ? data : false;
   }
 }

@@ -2,10 +2,11 @@ import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../../config/consta
 import { CONTROLLER } from "../../core/controller";
 import { getPositionText } from "../../core/dates";
 import { childrenOf } from "../../core/objectstore";
-import { type Note, parse, platform } from "../../native";
+import { fromJson, id, list, record, text } from "../../core/shape";
+import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { listBelow } from "./catalogue";
-import type { Resource } from "./records";
+import { Resource } from "./records";
 
 /** A note as the lists show it, and where its video lies. */
 export interface PlacedNote {
@@ -33,18 +34,24 @@ export function notesOfChapter(catid: string, courseid: string): TopicNotes[] {
   const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
   const topics = listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.map((topic) => {
     const place = { chapterid: topic.nid, courseid, catid, groupid };
-    const resources = childrenOf<Resource>(OBJECT_CHAPTER, topic.nid, OBJECT_VIDEO);
+    const resources = childrenOf(OBJECT_CHAPTER, topic.nid, OBJECT_VIDEO, Resource);
     const content = resources.map(({ nid, title }) => ({ title, notes: notesOn(nid, place) }));
     return { title: topic.title, content: content.filter(({ notes }) => notes.length) };
   });
   return topics.filter(({ content }) => content.length);
 }
 
+const Notes = list(record({ nid: id, note: text, duration: text }));
+
+/** The student's notes on a resource, as the device keeps them. */
+export function storedNotes(resourceid: string) {
+  return fromJson(platform.getAllNotesByUserID(OBJECT_USER_ID, resourceid), Notes) ?? [];
+}
+
 type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid">;
 
 function notesOn(resourceid: string, place: Place): PlacedNote[] {
-  const notes: Note[] = parse(platform.getAllNotesByUserID(OBJECT_USER_ID, resourceid)) ?? [];
-  return notes.map(({ nid, note, duration }) => ({
+  return storedNotes(resourceid).map(({ nid, note, duration }) => ({
     ...place,
     nid,
     resourceid,

@@ -1,128 +1,146 @@
+import {
+  dictionary,
+  id,
+  list,
+  number,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
+
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 
+export type Group = Shaped<typeof Group>;
+export const Group = record({
+  nid: id,
+  title: text,
+  display_name: optional(text),
+  description: optional(text),
+  parent: optional(text),
+  /** "content" for a group that holds content, another word for a batch. */
+  type: optional(text),
+  status: optional(text),
+});
+
+export type Subject = Shaped<typeof Subject>;
+export const Subject = record({
+  nid: id,
+  /** Names the subject in every request to the portal. */
+  tid: text,
+  title: text,
+  rank: optional(text),
+  price: optional(text),
+  tags_details: list(record({ title: text })),
+});
+
+export type Chapter = Shaped<typeof Chapter>;
+export const Chapter = record({
+  nid: id,
+  title: text,
+  /** "paid" needs a subscription. */
+  price: optional(text),
+  /** Nids of the subjects and groups that it belongs to. */
+  subject: list(id),
+  group: list(id),
+  /** How much it holds; the portal gives each number under one name or the other. */
+  videocount: optional(text),
+  content_count: optional(text),
+  ebookcount: optional(text),
+  testcount: optional(text),
+  quiz_count: optional(text),
+});
+
+export type Topic = Shaped<typeof Topic>;
+export const Topic = record({ nid: id, title: text });
+
+/** By the start of a break, the ids of those that begin there, each with its end in milliseconds; below 0 for none. */
+export type BreakSchedule = Shaped<typeof BreakSchedule>;
+export const BreakSchedule = dictionary(dictionary((end) => number(end) ?? -1));
+
+/** A lecture, a document, or a quiz that stands among them. */
+export type Resource = Shaped<typeof Resource>;
+export const Resource = record({
+  nid: id,
+  title: text,
+  type: text,
+  filetype: optional(text),
+  /** The version of the file. */
+  youtube_id: text,
+  /** Seconds, or already a text such as "12:05". */
+  duration: optional(text),
+  url: optional(text),
+  price: optional(text),
+  /** "Flash" for a link to another site. */
+  source: optional(text),
+  thumbnail_filename: optional(text),
+  breaks: optional(BreakSchedule),
+  /** Only in records that come straight from the portal. */
+  tags: optional(list(text)),
+  /** The renditions of an audio lesson, joined by commas. */
+  "format-type": optional(text),
+});
+
+export type Book = Shaped<typeof Book>;
+export const Book = record({
+  nid: id,
+  title: text,
+  type: optional(text),
+  filetype: optional(text),
+  youtube_id: text,
+});
+
+export type Quiz = Shaped<typeof Quiz>;
+export const Quiz = record({
+  nid: id,
+  title: text,
+  /** "certificate" for a test, "practice" for an exercise. */
+  type: text,
+  /** Taxonomy ids. */
+  subject: list(id),
+  /** The version of its package. */
+  changed: text,
+  /** How often it may be taken, 0 for any number. */
+  takes: optional(text),
+  /** "1" for a test that is open at any time, else its first and last moment in Unix seconds; "0" sets no limit. */
+  quiz_always: optional(text),
+  quiz_open: optional(text),
+  quiz_close: optional(text),
+});
+
+/** What the student has bought. */
+export type Product = Shaped<typeof Product>;
+export const Product = record({
+  nid: id,
+  title: text,
+  type: text,
+  /** The product's SKU. */
+  model: optional(text),
+  groups: list(id),
+  /** Group titles by nid. */
+  group_data: dictionary(text),
+  /** Nids of the subjects that it covers; without them it covers all. */
+  subject: optional(list(id)),
+  expiry: optional(text),
+  watch_hours: optional(text),
+  allowed_no_of_questions: optional(text),
+});
+
+const shapes = {
+  group: Group,
+  subject: Subject,
+  chapter: Chapter,
+  topic: Topic,
+  content: Resource,
+  supportdocs: Resource,
+  book: Book,
+  quiz: Quiz,
+};
+
 /** The catalogue's records by the names of their types. */
-export interface Catalogue {
-  group: Group;
-  subject: Subject;
-  chapter: Chapter;
-  topic: Topic;
-  content: Resource;
-  supportdocs: Resource;
-  book: Book;
-  quiz: Quiz;
-}
+export type Catalogue = { [Type in keyof typeof shapes]: Shaped<(typeof shapes)[Type]> };
+export const Catalogue: { [Type in keyof Catalogue]: Shape<Catalogue[Type]> } = shapes;
 
 /** Records under the name of their type: `ListOf<"chapter">` is `{ chapter: Chapter[] }`. */
 export type ListOf<K extends keyof Catalogue> = { [type in K]: Catalogue[type][] };
-
-export interface Group {
-  nid: string;
-  title: string;
-  display_name?: string;
-  description?: string;
-  parent?: string;
-  /** "content" for a group that holds content, another word for a batch. */
-  type?: string;
-  status?: string;
-}
-
-export interface Subject {
-  nid: string;
-  /** Names the subject in every request to the portal. */
-  tid: string;
-  title: string;
-  rank?: string;
-  price?: string;
-  tags_details?: { title: string }[];
-}
-
-export interface Chapter {
-  nid: string;
-  title: string;
-  /** "paid" needs a subscription. */
-  price?: string;
-  /** Nids of the subjects and groups that it belongs to. */
-  subject?: string[];
-  group?: string[];
-  /** How much it holds; the portal gives each number under one name or the other. */
-  videocount?: string;
-  content_count?: string;
-  ebookcount?: string;
-  testcount?: string;
-  quiz_count?: string;
-}
-
-export interface Topic {
-  nid: string;
-  title: string;
-}
-
-/** A lecture, a document, or a quiz that stands among them. */
-export interface Resource {
-  nid: string;
-  title: string;
-  type: string;
-  filetype?: string;
-  /** The version of the file. */
-  youtube_id: string;
-  /** Seconds, or already a text such as "12:05". */
-  duration?: string | null;
-  topic?: string[];
-  url?: string;
-  price?: string;
-  /** "Flash" for a link to another site. */
-  source?: string;
-  thumbnail_filename?: string;
-  breaks?: BreakSchedule | null;
-  /** Only in records that come straight from the portal. */
-  tags?: string[];
-  /** The renditions of an audio lesson, joined by commas. */
-  "format-type"?: string;
-}
-
-type Milliseconds = string | number;
-
-/** By the start of a break, the ids of those that begin there, each with its end or null. */
-export type BreakSchedule = Record<string, Record<string, Milliseconds | null>>;
-
-export interface Book {
-  nid: string;
-  title: string;
-  type?: string;
-  filetype?: string;
-  youtube_id: string;
-}
-
-export interface Quiz {
-  nid: string;
-  title: string;
-  /** "certificate" for a test, "practice" for an exercise. */
-  type: string;
-  /** Taxonomy ids. */
-  subject: string[];
-  /** The version of its package. */
-  changed: string;
-  /** How often it may be taken, 0 for any number. */
-  takes?: string | number;
-  /** "1" for a test that is open at any time, else its first and last moment in Unix seconds; "0" sets no limit. */
-  quiz_always?: string;
-  quiz_open?: string;
-  quiz_close?: string;
-}
-
-/** What the student has bought. */
-export interface Product {
-  nid: string;
-  title: string;
-  type: string;
-  /** The product's SKU. */
-  model?: string;
-  groups: string[];
-  /** Group titles by nid. */
-  group_data?: Record<string, string>;
-  /** Nids of the subjects that it covers. */
-  subject?: string[];
-  expiry?: string;
-  watch_hours?: string;
-  allowed_no_of_questions?: string;
-}

@@ -1,15 +1,14 @@
 import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { saveRecord } from "../../core/objectstore";
+import { id, list, record, type Shaped } from "../../core/shape";
 import { platform } from "../../native";
 import { resetAllCachedConstants } from "./cache";
 import type { Group } from "./records";
 
 /** A record as the portal's catalogue holds it: those below it hang in lists under the names of their types. */
-export interface Tree {
-  nid: string;
-  [field: string]: unknown;
-}
+export type Tree = Shaped<typeof Tree>;
+export const Tree = record({ nid: id });
 
 const typesBelow: Record<string, string[]> = {
   subject: ["chapter"],
@@ -34,17 +33,15 @@ export function saveCatalogue(groupid: string, subjects: Tree[]): void {
         places[type] = (places[type] ?? 0) + 1;
         platform.addRelation(OBJECT_GROUP, groupid, type, tree.nid, places[type]);
       }
-      const record = { ...tree };
+      const kept: Record<string, unknown> = { ...tree };
       for (const childType of typesBelow[type] ?? []) {
-        const children = (tree[childType] ?? []) as Tree[];
+        const children = list(Tree)(kept[childType]) ?? [];
         save(childType, children, { type, nid: tree.nid });
-        record[childType] = children.map(({ nid }) => nid);
+        kept[childType] = children.map(({ nid }) => nid);
       }
-      saveRecord(type, tree.nid, record);
+      saveRecord(type, tree.nid, kept);
     }
   };
-  // The portal's list may hold entries that are no subjects.
-  const real = subjects.filter(({ nid }) => nid);
-  save(OBJECT_CATEGORY, real);
+  save(OBJECT_CATEGORY, subjects);
   resetAllCachedConstants();
 }

@@ -2,7 +2,7 @@ import { OBJECT_COURSE } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { OBJECT_USER_ID } from "../../session/session";
-import type { Chapter } from "./records";
+import { Chapter } from "./records";
 
 /** False only for a paid chapter that the student has bought neither with its subject nor by itself. */
 export function isSubscribedChapter(catid: string, { nid, price }: Chapter): boolean {
@@ -13,6 +13,6 @@ export function isSubscribedChapter(catid: string, { nid, price }: Chapter): boo
 
 /** The same for a chapter of the subject that is open. */
 export function checkCourseSubscribtion(courseid: string): boolean {
-  const chapter = readRecord<Chapter>(OBJECT_COURSE, courseid);
+  const chapter = readRecord(OBJECT_COURSE, courseid, Chapter);
   return chapter !== undefined && isSubscribedChapter(CONTROLLER.getVariable("activecatid") ?? "", chapter);
 }

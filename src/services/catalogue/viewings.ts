@@ -1,9 +1,27 @@
-import { type Level, parse, platform, type ViewHistoryEntry } from "../../native";
+import { fromJson, id, list, optional, record, type Shaped, text } from "../../core/shape";
+import { type Level, platform, stringify, type ViewHistoryQuery } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 
+/** What is read of an entry of the view history. */
+export type Viewing = Shaped<typeof Viewing>;
+const Viewing = record({
+  resourceid: id,
+  chapterid: text,
+  courseid: text,
+  endtime: text,
+  lastseentime: optional(text),
+  lastseenduration: optional(text),
+});
+const Viewings = record({ videoviewed: list(Viewing) });
+
+export function lastViewing(query: ViewHistoryQuery): Viewing | undefined {
+  return fromJson(platform.getVideoViewHistory(stringify(query)), Viewing);
+}
+
 /** The student's viewings below a subject, a chapter ("course") or a topic ("chapter"), the latest last. */
-export function viewingsBelow(id: string, level: Level, groupid: string): ViewHistoryEntry[] {
-  return parse(platform.getVideoViewHistoryByType(OBJECT_USER_ID, groupid, id, level))?.videoviewed ?? [];
+export function viewingsBelow(nid: string, level: Level, groupid: string): Viewing[] {
+  const json = platform.getVideoViewHistoryByType(OBJECT_USER_ID, groupid, nid, level);
+  return fromJson(json, Viewings)?.videoviewed ?? [];
 }
 
 /** The resources of each chapter that the student has viewed: one call for all chapters of a subject. */

@@ -1,12 +1,14 @@
 import { settings } from "../../config/settings";
 import { LEARN_MORE_CATID } from "../../config/subjects";
 import { hasId } from "../../core/lists";
+import { dictionary, id, list, record, type Shaped, text } from "../../core/shape";
 
 /** What a card holds, by subject title; test collections are under "test_collection". */
-export type CardContents = Record<string, { nid: string }[]>;
+export type CardContents = Shaped<typeof CardContents>;
+export const CardContents = dictionary(list(record({ nid: id })));
 
 /** The card of each chapter and test collection, by nid. */
-export type ProductTable = Record<string, { sdcard?: string }>;
+export const ProductTable = dictionary(record({ sdcard: text }));
 
 export interface CardQuestion {
   /** The table of the inserted card; "" without a valid one. */

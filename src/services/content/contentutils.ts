@@ -18,22 +18,30 @@ import { CONTROLLER } from "../../core/controller";
 import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import { makeHttpGetCall } from "../../core/portal";
+import { dictionary, fromJson, id, list, oneOf, optional, record, type Shape, text } from "../../core/shape";
 import {
   type AsyncTask,
   type DownloadStatus,
   type FileStatus,
   type Json,
-  parse,
   platform,
   stringify,
 } from "../../native";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
-import type { Resource, Subject } from "../catalogue/records";
+import { Resource, Subject } from "../catalogue/records";
 import { contentPath, type FileKind, fileOf, hasFileState, type Item } from "./contentfiles";
 import { downloadRequest, posterAddress, posterRequest } from "./downloadrequest";
 import { checkDownloads, endDownload, followDownload, isDownloading } from "./downloads";
 import { downloadStatus } from "./playback";
 import { hasSeveralCards } from "./toc";
+
+const FileAnswer: Shape<FileStatus> = record({
+  filestatus: oneOf("Available", "Not Available", "In Progress"),
+  version: optional(oneOf("new", "old")),
+  youtubeid: optional(text),
+  type: optional(text),
+});
+const Renditions = list(record({ videourl: dictionary(id) }));
 
 const NO_FILE: FileStatus = { filestatus: "Not Available" };
 
@@ -67,7 +75,7 @@ export class ContentUtilsService {
       categoryid: catid || (CONTROLLER.getVariable("activecatid") ?? ""),
       groupid: CONTROLLER.getVariable("activegroupid") ?? "",
     };
-    const tid = catid ? readRecord<Subject>(OBJECT_CATEGORY, catid)?.tid : undefined;
+    const tid = catid ? readRecord(OBJECT_CATEGORY, catid, Subject)?.tid : undefined;
     const message = `${item.title} downloaded successfully`;
     platform.showMessage(noticeFor(kind));
     platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
@@ -82,7 +90,7 @@ export class ContentUtilsService {
 
   /** The poster on the device, else the portal's, which then comes onto the device too. */
   getResourcePosterPath(nid: string): string {
-    const thumbnail = readRecord<Resource>(OBJECT_VIDEO, nid)?.thumbnail_filename;
+    const thumbnail = readRecord(OBJECT_VIDEO, nid, Resource)?.thumbnail_filename;
     const path = contentPath(nid, thumbnail || `${POSTER_IMAGE_NAME}.jpg`);
     if (String(platform.isFilePresentInDocRoot(path)) === "true") {
       return `${platform.getLocalServerPath()}/${path}`;
@@ -103,7 +111,7 @@ export class ContentUtilsService {
       type === "pdf" || type === "Document"
         ? { format: DOCUMENT_FORMAT }
         : { format: RESOURCE_ONLINE_FORMAT, stream: STREAM_TYPE };
-    const { status, data } = makeHttpGetCall<{ videourl: Record<string, string> }[]>("/api/downloadcontent", {
+    const { status, data } = makeHttpGetCall("/api/downloadcontent", {
       nid,
       ...form,
       download: isDownload || undefined,
@@ -111,7 +119,8 @@ export class ContentUtilsService {
       courseid,
       cat_id: tid,
     });
-    CONTROLLER.setVariable("activeresourcepath", data?.[0]?.videourl ?? {});
+    // The status is the answer, also without addresses.
+    CONTROLLER.setVariable("activeresourcepath", Renditions(data)?.[0]?.videourl ?? {});
     return status;
   }
 
@@ -124,7 +133,8 @@ export class ContentUtilsService {
 
 function fileStatus(nid: string, version: string, kind: FileKind): FileStatus {
   const ask = (stamp: string) =>
-    parse(platform.isContentAvailable(nid, stamp, RESOURCE_FORMAT, USER_PRODUCT_TYPE, kind)) ?? NO_FILE;
+    fromJson(platform.isContentAvailable(nid, stamp, RESOURCE_FORMAT, USER_PRODUCT_TYPE, kind), FileAnswer) ??
+    NO_FILE;
   const file = ask(version);
   // The package of a quiz may have come without a version.
   return kind === "quiz" && file.filestatus === "Not Available" ? ask("") : file;

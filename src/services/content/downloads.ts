@@ -1,4 +1,5 @@
-import { type DownloadItem, type DownloadStatus, platform, replyName, stringify } from "../../native";
+import { dictionary, number, record, text } from "../../core/shape";
+import { type DownloadItem, platform, replyName, stringify } from "../../native";
 
 export type ButtonState = "download" | "inprogress" | "delete";
 
@@ -9,6 +10,8 @@ export interface Shown {
   /** An older version lies on the device. */
   isOutdated?: boolean;
 }
+
+const Statuses = dictionary(record({ status: number, progress: text }));
 
 const POLL = 10_000;
 
@@ -27,7 +30,8 @@ export function onDownloadState(listener: typeof tell): void {
 export function checkDownloads(items: DownloadItem[]): void {
   if (!items.length) return;
   const asked = items.map((item) => ({ item, ran: DOWNLOAD_FILES_IN_PROGRESS.has(item.nid) }));
-  const answer = (statuses: Record<string, DownloadStatus>) => {
+  const answer = (given: unknown) => {
+    const statuses = Statuses(given) ?? {};
     for (const { item, ran } of asked) {
       const status = statuses[item.nid];
       // One that has begun or ended since then is further than the answer.
@@ -54,7 +58,7 @@ export function endDownload(nid: string): void {
 }
 
 /** What the button shows for a state that the device tells. */
-export function shownFor({ status, progress }: DownloadStatus): Shown {
+export function shownFor({ status, progress }: { status: number; progress: string }): Shown {
   if (status === 1) return { state: "delete" };
   if (status !== 2) return { state: "download", isOutdated: status === 3 };
   const [done = 0, total = 0] = progress.split("-").map(Number);

@@ -3,6 +3,7 @@ import { device } from "../../../device/test";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
+import { dictionary, id, list } from "../../core/shape";
 import { setProductType, setSessionUser } from "../../session/session";
 import type { MobileResourceService } from "./resource";
 
@@ -19,7 +20,7 @@ beforeEach(() => {
   setProductType("hybrid");
   resources = CONTROLLER.getService("Resource");
   const below = (type: string, nid: string, child: string) =>
-    readRecord<Record<string, string[]>>(type, nid)?.[child]?.[0] ?? "";
+    readRecord(type, nid, dictionary(list(id)))?.[child]?.[0] ?? "";
   chapter = below("subject", physics, "chapter");
   lecture = below("topic", below("chapter", chapter, "topic"), "content");
 });

@@ -13,9 +13,21 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { childrenOf, readRecord } from "../../core/objectstore";
 import { makeAsyncTaskCall, makeHttpGetCall, portalAddress, resultOf } from "../../core/portal";
-import { parse, platform, stringify } from "../../native";
+import {
+  dictionary,
+  fromJson,
+  id,
+  list,
+  number,
+  oneOf,
+  optional,
+  record,
+  type Shaped,
+  text,
+} from "../../core/shape";
+import { platform, stringify } from "../../native";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
-import type { Resource, Subject } from "../catalogue/records";
+import { Resource, Subject } from "../catalogue/records";
 import { fileOf, pathOf } from "./contentfiles";
 import { type PlayMode, playError, playMode } from "./playback";
 
@@ -27,43 +39,45 @@ const FAILED = { offline: "error", other: "error" } as const;
 export type ResourcePath = [mode: PlayMode, addressOrReason: string];
 
 /** What interrupts a lecture. */
-export interface BreakRecord {
-  breakId: string;
-  type: "quiz" | "question" | "html" | "skip";
+export type BreakRecord = Shaped<typeof BreakRecord>;
+const BreakRecord = record({
+  breakId: id,
+  type: oneOf("quiz", "question", "html", "skip"),
   /** Markup. */
-  content?: string;
+  content: optional(text),
   /** The quiz of a quiz break. */
-  breakContentId?: string;
+  breakContentId: optional(text),
   /** Where it starts, in milliseconds. */
-  duration: string | number;
+  duration: text,
   /** Where it ends, in seconds. */
-  timeout?: string | number | null;
-  breakPos: "pre" | "mid" | "post";
-  modal?: string;
-  enableClose?: string;
+  timeout: optional(text),
+  breakPos: optional(oneOf("pre", "mid", "post")),
+  modal: optional(text),
+  enableClose: optional(text),
   /** Pixels, or a text with a per-cent sign. */
-  leftPos?: string | number | null;
-  topPos?: string | number | null;
-  width?: string | number | null;
-  height?: string | number | null;
-}
+  leftPos: optional(text),
+  topPos: optional(text),
+  width: optional(text),
+  height: optional(text),
+});
+const StoredBreaks = dictionary((json) => fromJson(json, BreakRecord));
 
 /** The marks in a lecture. */
-export interface VideoIndex {
-  items: { title: string; start_duration: string | number }[];
-}
+export type VideoIndex = Shaped<typeof VideoIndex>;
+const VideoIndex = record({ items: list(record({ title: text, start_duration: number })) });
 
 /** What a student thinks of a lecture. */
-export interface VideoFeedback {
-  feedback_id: string;
-  vid: string;
-  uid: string;
+export type VideoFeedback = Shaped<typeof VideoFeedback>;
+const VideoFeedback = record({
+  feedback_id: id,
+  vid: text,
+  uid: text,
   /** "1" likes it. */
-  status: "0" | "1";
+  status: oneOf("0", "1"),
   /** Unix seconds. */
-  time: number;
-  comments: { comment_id: string; comment_status: string }[];
-}
+  time: number,
+  comments: list(record({ comment_id: id, comment_status: text })),
+});
 
 /** Single lectures and documents: where they play, and what belongs to them. */
 export class MobileResourceService {
@@ -73,7 +87,7 @@ export class MobileResourceService {
     courseid: string,
     catid: string,
     type: "content" | "supportdocs" = OBJECT_VIDEO,
-    resource = readRecord<Resource>(type, nid) ?? { nid, title: "", type: "Video", youtube_id: "" },
+    resource = readRecord(type, nid, Resource) ?? { nid, title: "", type: "Video", youtube_id: "" },
   ): ResourcePath {
     const { kind, version } = fileOf(resource);
     const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, version, courseid, kind);
@@ -98,39 +112,35 @@ export class MobileResourceService {
   /** The portal's record, in a list, for a resource that the store lacks. */
   getResourceInfoById(nid: string): Resource[] | "error" {
     const query = { nid, uid: OBJECT_USER_ID, preset: OBJECT_PRESET, version: API_VERSION };
-    return resultOf(makeHttpGetCall<Resource[]>("/api/getcontentfromid", query), FAILED);
+    return resultOf(makeHttpGetCall("/api/getcontentfromid", query, list(Resource)), FAILED);
   }
 
   getIndexOfresource(nid: string): { videoindex: VideoIndex[] } {
-    return { [OBJECT_VIDEO_INDEX]: childrenOf<VideoIndex>(OBJECT_VIDEO, nid, OBJECT_VIDEO_INDEX) };
+    return { [OBJECT_VIDEO_INDEX]: childrenOf(OBJECT_VIDEO, nid, OBJECT_VIDEO_INDEX, VideoIndex) };
   }
 
   /** The breaks by their ids, from the device or else from the portal. */
   getBreaksDataForResource(nid: string): Record<string, BreakRecord> | "error" {
-    const texts = parse(platform.getClippingBreaks<BreakRecord>(nid)) ?? {};
-    const stored = Object.values(texts).flatMap((text) => parse(text) ?? []);
-    if (stored.length) return Object.fromEntries(stored.map((record) => [record.breakId, record]));
+    const stored = Object.values(fromJson(platform.getClippingBreaks(nid), StoredBreaks) ?? {});
+    if (stored.length) return Object.fromEntries(stored.map((pause) => [pause.breakId, pause]));
     const query = { clip_id: nid, uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    return resultOf(makeHttpGetCall<Record<string, BreakRecord>>("/api/getclippingbreaks", query), FAILED);
+    return resultOf(makeHttpGetCall("/api/getclippingbreaks", query, dictionary(BreakRecord)), FAILED);
   }
 
   /** Calls back with the number of views by the resource's nid. */
   async getVideoViewedCount(
     nid: string,
-    callback: (views: Record<string, number | string> | "error") => void,
+    callback: (views: Record<string, number> | "error") => void,
   ): Promise<void> {
     const query = { nid, uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    const reply = await makeAsyncTaskCall<Record<string, number | string>>(
-      "get",
-      "/api/videoview/count",
-      query,
-    );
+    const reply = await makeAsyncTaskCall("get", "/api/videoview/count", query, "", dictionary(number));
     callback(resultOf(reply, FAILED));
   }
 
   getVideoFeedback(nid: string): VideoFeedback[] {
-    const texts = childrenOf<string>(OBJECT_VIDEO, nid, VIDEO_FEEDBACK);
-    return texts.flatMap((text) => parse<VideoFeedback>(decodeURIComponent(text)) ?? []);
+    return childrenOf(OBJECT_VIDEO, nid, VIDEO_FEEDBACK, (json) =>
+      fromJson(decodeURIComponent(text(json)), VideoFeedback),
+    );
   }
 
   /** Replaces a record with the same id. */
@@ -150,7 +160,7 @@ function streamAddress(nid: string, courseid: string, catid: string): string {
     uid: OBJECT_USER_ID,
     auth: isSigned,
     courseid,
-    cat_id: readRecord<Subject>(OBJECT_CATEGORY, catid)?.tid,
+    cat_id: readRecord(OBJECT_CATEGORY, catid, Subject)?.tid,
     stream: STREAM_TYPE,
   });
   return isSigned ? platform.getAuthenticatedURL(address, "GET", "cloud") : address;

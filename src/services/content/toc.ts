@@ -1,13 +1,14 @@
 import { settings } from "../../config/settings";
-import { parse, platform } from "../../native";
+import { fromJson } from "../../core/shape";
+import { platform } from "../../native";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import type { CardContents, ProductTable } from "./cardrule";
+import { CardContents, ProductTable } from "./cardrule";
 
 /** The tables of memory-card products: what lies on the inserted card, and which card holds what. */
 export class TocService {
   /** "" without a card, or when its table can't be read. */
   getChaptersOfSdCard(): CardContents | "" {
-    return parse<CardContents>(readCardFile("content.toc")) ?? "";
+    return fromJson(readCardFile("content.toc"), CardContents) ?? "";
   }
 
   /**
@@ -15,7 +16,7 @@ export class TocService {
    * "" when there is no table. Who asks for many gives the table's text, so that it is read once.
    */
   getTocSdCardInfo(nid: string, text = readCardFile("product.toc")): string | false {
-    const table = parse<ProductTable>(text);
+    const table = fromJson(text, ProductTable);
     return table ? table[nid]?.sdcard || false : "";
   }
 }

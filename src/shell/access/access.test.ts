@@ -4,7 +4,7 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { childrenOf } from "../../core/objectstore";
 import type { DownloadRequest } from "../../native";
-import type { Chapter } from "../../services/catalogue/records";
+import { Chapter } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { MEDICAL, message, press } from "../entry/roads.fixture";
@@ -56,7 +56,7 @@ test.each([
 });
 
 test("of a chapter that isn't bought, a lecture plays its preview", () => {
-  const paid = childrenOf<Chapter>("subject", PHYSICS, "chapter").find(({ price }) => price === "paid");
+  const paid = childrenOf("subject", PHYSICS, "chapter", Chapter).find(({ price }) => price === "paid");
   setSessionUser({ uid: "1004", username: "", email: "", groups: [] });
   expect([play(paid?.nid), addresses()]).toEqual([true, ["240"]]);
   expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBe("true");

@@ -15,7 +15,7 @@ import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
-import type { Quiz, Subject } from "../../services/catalogue/records";
+import { Catalogue, type Quiz, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -66,8 +66,8 @@ const ask = guard(
   "isResourcePlayable",
   (nid: string, courseid: string, type: ItemType, catid: string, options: AccessOptions) => {
     const { resourceData, mode } = options.params ?? {};
-    const item = resourceData ?? readRecord<Item>(type, nid);
-    const subject = catid ? readRecord<Subject>(OBJECT_CATEGORY, catid) : undefined;
+    const item = resourceData ?? readRecord<Item>(type, nid, Catalogue[type]);
+    const subject = catid ? readRecord(OBJECT_CATEGORY, catid, Subject) : undefined;
     if (!item || (mode === "bookmark" && !subject)) return undefined;
     if (mode === "bookmark" && subject && isAudioSubject(subject)) CONTROLLER.setVariable("audioPrep", true);
 

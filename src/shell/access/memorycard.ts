@@ -3,7 +3,7 @@ import { IMPROPER_SDCARD_STATUS } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import type { Chapter, Resource, Subject } from "../../services/catalogue/records";
+import { Chapter, Resource, Subject } from "../../services/catalogue/records";
 import { isSubscribedChapter } from "../../services/catalogue/subscriptions";
 import { askCard } from "../../services/content/cardrule";
 import { hasSeveralCards } from "../../services/content/toc";
@@ -25,7 +25,7 @@ export function checkSdCardCompatibility(
   const answer = askCard({
     contents: toc.getChaptersOfSdCard(),
     card: toc.getTocSdCardInfo(courseid),
-    subject: readRecord<Subject>(OBJECT_CATEGORY, catid) ?? { nid: catid, title: "" },
+    subject: readRecord(OBJECT_CATEGORY, catid, Subject) ?? { nid: catid, title: "" },
     courseid,
     hasRollNumber: hasRollNumber(),
     isLocked: () => isLocked(courseid, catid, itemid, type),
@@ -44,7 +44,7 @@ export function checkSdCardCompatibility(
 
 /** A free item opens also in a chapter that must be bought. */
 function isLocked(courseid: string, catid: string, itemid: string, type: string): boolean {
-  const chapter = readRecord<Chapter>(OBJECT_COURSE, courseid);
-  const isFree = itemid !== "" && readRecord<Resource>(type, itemid)?.price !== "paid";
+  const chapter = readRecord(OBJECT_COURSE, courseid, Chapter);
+  const isFree = itemid !== "" && readRecord(type, itemid, Resource)?.price !== "paid";
   return !isFree && chapter !== undefined && !isSubscribedChapter(catid, chapter);
 }

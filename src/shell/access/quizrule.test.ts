@@ -13,7 +13,7 @@ test.each([
   [{ quiz_close: "999" }, undefined, over],
   [{ quiz_close: "999", quiz_always: "1" }, undefined, undefined],
   [{ quiz_close: "999", takes: "0" }, 5, over],
-  [{ quiz_close: "999", takes: 2 }, 1, over],
+  [{ quiz_close: "999", takes: "2" }, 1, over],
   // Only the result is shown then.
   [{ quiz_close: "999", takes: "2" }, 2, undefined],
 ])("at 1000, %o after %s attempts", (dates, attempts, refusal) => {

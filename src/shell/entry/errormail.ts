@@ -39,7 +39,7 @@ export function loginOrRegisterErrorMail(subject: string, error: Text, applicant
 
 function purchases(uid: string): Record<string, string> {
   const products = CONTROLLER.getService("Settings").getUserProducts(uid) || [];
-  const groups = new Set(products.flatMap(({ group_data = {} }) => Object.values(group_data)));
+  const groups = new Set(products.flatMap(({ group_data }) => Object.values(group_data)));
   return {
     "Products :": products.map(({ title }) => title).join(" , "),
     "Groups:": [...groups].join(" , "),

@@ -4,9 +4,10 @@ import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } f
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
-import { client, parse, platform, stringify } from "../../native";
+import { fromJson, id, list, record, text } from "../../core/shape";
+import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
-import type { Book, Product } from "../../services/catalogue/records";
+import { Book, Group, type Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { getUserGroups, needsContent, preferredGroup } from "../groups/grouprule";
@@ -20,6 +21,8 @@ const texts = {
   download: INSTALLATION_ERROR,
   installation: INSTALLATION_ERROR,
 };
+
+const BuildReply = record({ bootstrap_status: text, bootstrap_message: text });
 
 /** The step that failed, and what the student reads. */
 export class InstallFailure extends Error {
@@ -81,7 +84,7 @@ export async function installContent({ group, isNew = false }: InstallOptions): 
 export function buildDatabase(user: UserRecord, groups: string[]): string | undefined {
   client.showMessage("Downloading Course");
   const bootstrapUser = guard("bootstrapUser", platform.bootstrapUser);
-  const reply = parse(bootstrapUser(stringify({ ...user, groups })) ?? "");
+  const reply = fromJson(bootstrapUser(stringify({ ...user, groups })), BuildReply);
   if (reply?.bootstrap_status === "success") return undefined;
   platform.logMessage("Downloading database failed.");
   return reply?.bootstrap_message || ERROR_MESSAGE;
@@ -97,7 +100,7 @@ export function openDatabase(user: UserRecord, groups: string[], preferred = "")
 
 /** The groups that have a database on this device, whoever it was built for; nothing before the first is noted. */
 export function builtGroups(): string[] | undefined {
-  return parse<string[]>(platform.getPreference("bootstrappedDbGroups"));
+  return fromJson(platform.getPreference("bootstrappedDbGroups"), list(id));
 }
 
 function downloadProducts(): Product[] {
@@ -117,7 +120,7 @@ function deviceFor(user: UserRecord, groups: string[]) {
   return {
     status: platform.getBootstrapStatus(),
     knowsStudent: platform.isUserExistInDB(stringify(user)),
-    holdsGroups: groups.every((nid) => readRecord(OBJECT_GROUP, nid)),
+    holdsGroups: groups.every((nid) => readRecord(OBJECT_GROUP, nid, Group)),
   };
 }
 
@@ -126,7 +129,7 @@ function openNetworkBootstrap(user: UserRecord, products: Product[], groups: str
   platform.initializeNetworkDataBase();
   keepProducts(user, products);
   if (products[0]?.title.includes("Classic")) {
-    for (const { nid } of allRecords<Book>(OBJECT_BOOK)) platform.removeObject(OBJECT_BOOK, nid);
+    for (const { nid } of allRecords(OBJECT_BOOK, Book)) platform.removeObject(OBJECT_BOOK, nid);
   }
   saveUserData(user, groups);
   signinState.NETWORK_BOOTSTRAP = false;

@@ -6,7 +6,7 @@ import { readRecord } from "../../core/objectstore";
 import { client, parse, platform } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { callSaveLead } from "../../services/account/leads";
-import type { Group, Product } from "../../services/catalogue/records";
+import { Group, type Product } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { showLoading } from "../frame/cover";
@@ -50,7 +50,7 @@ export async function registerUser(): Promise<void> {
 
 /** Has the native side ask the portal from now on for changes of the student's content. */
 export function registerCron(): void {
-  const titles = OBJECT_USER_GROUPS.flatMap((nid) => readRecord<Group>(OBJECT_GROUP, nid)?.title ?? []);
+  const titles = OBJECT_USER_GROUPS.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group)?.title ?? []);
   CONTROLLER.getService("Sync").registerCron(titles, OBJECT_USER_ID);
 }
 
@@ -75,7 +75,7 @@ function describedAccount(): Registration {
 function registeredProduct(): Product | undefined {
   const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
   const titles = CONTROLLER.getVariable("selectedClassStream")?.groups?.split(",") ?? [];
-  const isChosen = ({ group_data = {} }: Product) =>
+  const isChosen = ({ group_data }: Product) =>
     Object.values(group_data).some((title) => titles.includes(title));
   return products.find(isChosen) ?? products[0];
 }

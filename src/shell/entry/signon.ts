@@ -1,13 +1,14 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, parse, platform } from "../../native";
+import { fromJson, id, optional, record, type Shaped, text } from "../../core/shape";
+import { client, platform } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { navigation } from "../start/startpage";
 
 /** Whether students sign in on the sign-on site. How the session at hand was opened is the preference "ssoLogin". */
 export function isSignOnEnabled(): boolean {
-  return parse(platform.getLocalConfiguration())?.enablesso !== "false";
+  return fromJson(platform.getLocalConfiguration(), record({ enablesso: text }))?.enablesso !== "false";
 }
 
 /** Set while the app has left for the sign-on site: only then may somebody come back from there signed in. */
@@ -71,13 +72,11 @@ export async function askSignOnSite(
       headers,
       body: JSON.stringify(body),
     });
-    return { ok: response.ok, answer: (await response.json().catch(() => ({}))) as SignOnAnswer };
+    return { ok: response.ok, answer: SignOnAnswer(await response.json().catch(() => ({}))) ?? {} };
   } catch {
     return { ok: false, answer: {} };
   }
 }
 
-interface SignOnAnswer {
-  message?: string;
-  url?: string;
-}
+type SignOnAnswer = Shaped<typeof SignOnAnswer>;
+const SignOnAnswer = record({ message: optional(id), url: optional(id) });

@@ -38,6 +38,7 @@ const product = (type: string, groups: string[], subject?: string[]): Product =>
   title: "",
   type,
   groups,
+  group_data: {},
   subject,
 });
 

@@ -2,7 +2,7 @@ import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
-import type { Group, ListOf, Product, Subject } from "../../services/catalogue/records";
+import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { orderGroups } from "./grouprule";
 
@@ -14,7 +14,7 @@ export interface GroupTab extends Group {
 
 /** The groups in the order in which screens offer them. */
 export function orderUserGroups(groupids: readonly string[]): string[] {
-  const groups = groupids.map((nid) => readRecord<Group>(OBJECT_GROUP, nid) ?? { nid, title: "" });
+  const groups = groupids.map((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? { nid, title: "" });
   return orderGroups(groups).map(({ nid }) => nid);
 }
 
@@ -44,7 +44,7 @@ export function boughtSubjects(subjects: Subject[], products: Product[], groupid
 }
 
 function tabOf(nid: string): GroupTab[] {
-  const group = readRecord<Group>(OBJECT_GROUP, nid);
+  const group = readRecord(OBJECT_GROUP, nid, Group);
   if (!group) return [];
   const title = group.title.split(/\s+/, 2).join(" ");
   return [{ ...group, title, grouptitle: title.toUpperCase() }];

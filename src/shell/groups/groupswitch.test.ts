@@ -32,6 +32,14 @@ test("a group that is at hand opens at once, also without network", async () => 
   expect([platform.getPreference("chosenDbGroup"), openedPages()]).toEqual([JEE, []]);
 });
 
+test("a group that is picked again is the session's again, also at the next start", async () => {
+  signIn([MEDICAL]);
+  await switchGroup(JEE);
+  await switchGroup(MEDICAL, { open: () => {} });
+  expect(everything()).toMatchObject({ memory: { groups: [MEDICAL] }, session: { groups: [MEDICAL] } });
+  expect(platform.getPreference("chosenDbGroup")).toBe(MEDICAL);
+});
+
 test.each([
   ["from the device", [MEDICAL, JEE], 500],
   ["from the portal", [MEDICAL], undefined],

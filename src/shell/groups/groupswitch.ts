@@ -4,6 +4,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { type BootstrapStatus, client, platform, stringify } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
 import { buildDatabase, builtGroups, openDatabase } from "../entry/install";
 import { loginSuccess } from "../entry/login";
@@ -26,12 +27,14 @@ export async function switchGroup(
 ): Promise<void> {
   const step = switchStep(group, {
     built: builtGroups() ?? OBJECT_USER_GROUPS,
-    isOpen: readRecord(OBJECT_GROUP, group) !== undefined,
+    isOpen: readRecord(OBJECT_GROUP, group, Group) !== undefined,
     isOnline: platform.getNetworkState(),
   });
   if (step === "offline") return corvane_dialog_show("Internet is required");
   if (step === "open") {
-    platform.setPreference("chosenDbGroup", group);
+    // The session names only the groups that came last, although the store may hold earlier ones too.
+    if (OBJECT_USER_DATA && !OBJECT_USER_GROUPS.includes(group)) openDatabase(OBJECT_USER_DATA, [group]);
+    else platform.setPreference("chosenDbGroup", group);
     // Else a class chosen earlier would go on counting.
     CONTROLLER.setVariable("chosenClass", "");
     resetAllCachedConstants();

@@ -1,8 +1,10 @@
 import { CONTROLLER } from "../../core/controller";
-import { parse, platform, stringify } from "../../native";
+import { dictionary, fromJson, text } from "../../core/shape";
+import { platform, stringify } from "../../native";
 import type { Group, Product } from "../../services/catalogue/records";
 import { saveGroup } from "../../services/catalogue/savecatalogue";
 import { isLiveClass } from "../student/productrule";
+import { downloadSubjects } from "./downloadsubjects";
 
 /**
  * Those of the groups that the device holds content for. Live classes are not part of what the native side
@@ -26,7 +28,7 @@ export async function getUserGroupsFromDatabase(
 async function fetchGroups(groups: Group[]): Promise<string[]> {
   for (const group of groups) {
     saveGroup(group);
-    const isThere = await CONTROLLER.getService("Bootstrap").downloadAllCategories(group.nid);
+    const isThere = await downloadSubjects(group.nid);
     if (!isThere) throw new Error(`The content of ${group.title} did not come`);
   }
   const nids = groups.map(({ nid }) => nid);
@@ -38,6 +40,6 @@ async function fetchGroups(groups: Group[]): Promise<string[]> {
 function noteDatabase(nids: string[]): void {
   const name = platform.getProperty("database");
   const file = name.includes(".db") ? name : `${name}.db`;
-  const databases = parse<Record<string, string>>(platform.getProperty("group-db"));
+  const databases = fromJson(platform.getProperty("group-db"), dictionary(text));
   platform.setProperty("group-db", stringify({ ...databases, [file]: stringify(nids) }));
 }

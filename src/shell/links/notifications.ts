@@ -1,8 +1,9 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
-import { readRecord } from "../../core/objectstore";
-import { type NotificationTarget, parse, platform, stringify } from "../../native";
-import type { Resource } from "../../services/catalogue/records";
+import { findRecord, readRecord } from "../../core/objectstore";
+import { id, optional, record, type Shape, type Shaped, text } from "../../core/shape";
+import { platform, stringify } from "../../native";
+import { Group, Resource } from "../../services/catalogue/records";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_ID } from "../../session/session";
 import { closeOpen } from "../frame/back";
@@ -18,15 +19,29 @@ import {
   callTestCollection,
 } from "./openers";
 
-/** News has no target. */
-export type Notification = {
-  c_type: string;
+export type Notification = Shaped<typeof Notification>;
+export const Notification = record({
+  c_type: text,
   /** Group ids, joined by commas; it belongs to all groups when there are none. */
-  group?: string;
-} & (NotificationTarget | { action_type?: undefined; action_data?: undefined });
+  group: optional(text),
+  /** News has no target. The shape of the data depends on the type. */
+  action_type: optional(text),
+  action_data: optional((data) => data),
+});
+
+const ResourceTarget = record({
+  course: text,
+  video: id,
+  category: text,
+  catid: optional(id),
+  groupid: optional(id),
+});
+const QuizTarget = record({ courseid: text, quiz: id });
+const CourseTarget = record({ courseid: text, tid: text, cat_id: text, download: text });
 
 /** A tap on a notice in the system's tray, also one that has started the app. */
-export function handleAndroidNotificationClick(notification: Notification): void {
+export function handleAndroidNotificationClick(given: unknown): void {
+  const notification = Notification(given) ?? { c_type: "" };
   // The start page takes it up after the sign-in.
   if (needsSignin()) return platform.setPreference("pendingNotification", stringify(notification));
   openNotification(notification, { isFirstScreen: !CONTROLLER.activeView });
@@ -39,7 +54,7 @@ export function openNotification(notification: Notification, { isFirstScreen = f
   platform.deletePreference("pendingNotification");
 
   const groups = notification.group?.split(",").filter(Boolean) ?? [];
-  const isAtHand = !groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid));
+  const isAtHand = !groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid, Group));
   if (isFirstScreen && (notification.c_type === "action" || !isAtHand)) CONTROLLER.loadView("Notifications");
   if (isAtHand) return handleNotificationClick(notification);
 
@@ -52,38 +67,35 @@ export function openNotification(notification: Notification, { isFirstScreen = f
 }
 
 /** Opens what the notification is about, else the list of notifications. */
-export function handleNotificationClick(notification: Notification): void {
-  const { c_type, action_data } = notification;
-  if (c_type !== "action" || !action_data) return CONTROLLER.loadView("Notifications");
-  switch (notification.action_type) {
+export function handleNotificationClick({ c_type, action_type, action_data }: Notification): void {
+  const open = <T>(shape: Shape<T>, opener: (target: T) => void) => {
+    const target = c_type === "action" ? shape(action_data) : undefined;
+    if (target) opener(target);
+    else CONTROLLER.loadView("Notifications");
+  };
+  switch (action_type) {
     case "video":
-      if (isDocument(notification.action_data.video)) callEbookView(notification.action_data);
-      else callResourceView(notification.action_data);
-      break;
+      return open(ResourceTarget, (target) =>
+        (isDocument(target.video) ? callEbookView : callResourceView)(target),
+      );
     case "ebook":
-      callEbookView(notification.action_data);
-      break;
+      return open(ResourceTarget, callEbookView);
     case "quiz":
-      callQuizView(notification.action_data);
-      break;
+      return open(QuizTarget, callQuizView);
     case "course":
     case "category":
-      callCoursePage(notification.action_data);
-      break;
+      return open(CourseTarget, callCoursePage);
     case "quiz_list":
-      callQuizListView(notification.action_data);
-      break;
+      return open(text, callQuizListView);
     case "forum":
-      callForum(notification.action_data);
-      break;
+      return open(text, callForum);
     case "test_collection":
-      callTestCollection(notification.action_data);
-      break;
+      return open(text, callTestCollection);
     default:
       CONTROLLER.loadView("Notifications");
   }
 }
 
 function isDocument(nid: string): boolean {
-  return parse(platform.getObjectByID<Resource>(nid))?.filetype === "pdf";
+  return findRecord(nid, Resource)?.filetype === "pdf";
 }

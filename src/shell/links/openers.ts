@@ -11,11 +11,11 @@ import { CATEGORY_OR_CHAPTER_INFO_ERROR } from "../../config/messages";
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { allRecords, readRecord } from "../../core/objectstore";
+import { allRecords, findRecord, readRecord } from "../../core/objectstore";
 import { extractQueryParam } from "../../core/text";
-import { client, type NotificationTarget, parse, platform } from "../../native";
+import { client, type NotificationTarget, platform } from "../../native";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
-import type { Book, Chapter, Group, Quiz, Resource, Subject } from "../../services/catalogue/records";
+import { Book, Chapter, Group, Quiz, Resource, Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
@@ -34,7 +34,7 @@ export async function callResourceView({ course, video, category, ...known }: Da
   noteAction();
   const { catid, groupid } = enterChapter(course, known);
   CONTROLLER.setVariable("activechapterid", category);
-  const resourceData = known.resourceData as Resource | undefined;
+  const resourceData = Resource(known.resourceData);
   const params = { catid, groupid, courseid: course, chapterid: category, resourceid: video, resourceData };
   if (!(await mayOpen(video, course, OBJECT_VIDEO, catid, { isPlaying: true, params }))) return;
   CONTROLLER.setVariable("notificationView", "true");
@@ -45,7 +45,7 @@ export async function callResourceView({ course, video, category, ...known }: Da
 export async function callEbookView({ course, video }: Data<"ebook">): Promise<void> {
   noteAction();
   const { catid } = enterChapter(course);
-  const book = parse(platform.getObjectByID<Book>(video));
+  const book = findRecord(video, Book);
   if (!checkSdCardCompatibility(course, catid, video, OBJECT_BOOK)) return;
   if (!(await mayOpen(video, course, OBJECT_BOOK, "", { params: { resourceData: book } })) || !book) return;
   CONTROLLER.setVariable("notificationView", "true");
@@ -56,7 +56,7 @@ export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promi
   noteAction();
   const { catid } = enterChapter(courseid);
   CONTROLLER.setVariable("previousView", "AllSubjects");
-  const quiz = readRecord<Quiz>(OBJECT_QUIZ, nid);
+  const quiz = readRecord(OBJECT_QUIZ, nid, Quiz);
   if (!quiz) {
     if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
     return;
@@ -104,7 +104,7 @@ export function renderAskanExpertView(question?: string): void {
 }
 
 export function callTestCollection(address: string): void {
-  const group = readRecord<Group>(OBJECT_GROUP, groupInUse());
+  const group = readRecord(OBJECT_GROUP, groupInUse(), Group);
   if (group?.title.includes("Classic")) return showUserSubscriptionError();
   if (!requireInternet()) return;
   noteAction();
@@ -145,9 +145,9 @@ function openCourse(courseid: string, catid: string): void {
 }
 
 function enterChapter(courseid: string, known: { catid?: string; groupid?: string } = {}) {
-  const chapter = readRecord<Chapter>(OBJECT_COURSE, courseid);
-  const catid = known.catid || chapter?.subject?.[0] || "";
-  const groupid = known.groupid || groupOf(chapter);
+  const chapter = readRecord(OBJECT_COURSE, courseid, Chapter);
+  const catid = known.catid || chapter?.subject[0] || "";
+  const groupid = known.groupid || groupOf(chapter?.group ?? []);
   CONTROLLER.setVariable("activegroupid", groupid);
   CONTROLLER.setVariable("activecatid", catid);
   CONTROLLER.setVariable("activecourseid", courseid);
@@ -155,10 +155,10 @@ function enterChapter(courseid: string, known: { catid?: string; groupid?: strin
 }
 
 /** The group in use if the chapter belongs to it, else another one that is on the device. */
-function groupOf({ group = [] }: Partial<Chapter> = {}): string {
+function groupOf(groups: string[]): string {
   const inUse = groupInUse();
-  if (group.includes(inUse)) return inUse;
-  return group.find((nid) => readRecord(OBJECT_GROUP, nid)) ?? inUse;
+  if (groups.includes(inUse)) return inUse;
+  return groups.find((nid) => readRecord(OBJECT_GROUP, nid, Group)) ?? inUse;
 }
 
 function groupInUse(): string {
@@ -166,5 +166,5 @@ function groupInUse(): string {
 }
 
 function subjectWithTid(wanted: string): string {
-  return allRecords<Subject>(OBJECT_CATEGORY).find(({ tid }) => tid === wanted)?.nid ?? "";
+  return allRecords(OBJECT_CATEGORY, Subject).find(({ tid }) => tid === wanted)?.nid ?? "";
 }

@@ -4,7 +4,8 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
-import type { Group } from "../../services/catalogue/records";
+import { Group } from "../../services/catalogue/records";
+import { downloadSubjects } from "../groups/downloadsubjects";
 import { openPage } from "./startpage";
 
 /**
@@ -35,9 +36,9 @@ export class BootstrapView extends View {
 
   /** True when the group's content is on the device. */
   async initializeBootsrapByGroup(groupid: string): Promise<boolean> {
-    const isKnown = readRecord(OBJECT_GROUP, groupid) !== undefined;
+    const isKnown = readRecord(OBJECT_GROUP, groupid, Group) !== undefined;
     if (!isKnown && !(await this.#service.downloadAllGroups())) return false;
-    const group = readRecord<Group>(OBJECT_GROUP, groupid);
+    const group = readRecord(OBJECT_GROUP, groupid, Group);
     // A group that the portal has given up can't hold the others back.
     if (!group || this.#service.getGroupStatus(groupid) === "completed") return true;
     return this.start_bootstrap(group);
@@ -50,14 +51,13 @@ export class BootstrapView extends View {
     // Before the download, so that the job brings what changes during it.
     CONTROLLER.getService("Sync").registerJob(group.title, time);
     const isComplete =
-      (await this.#service.downloadAllCategories(group.nid)) &&
-      (await this.#service.downloadTestCollections(group.nid));
+      (await downloadSubjects(group.nid)) && (await this.#service.downloadTestCollections(group.nid));
     if (isComplete) this.#service.setGroupStatus("completed", group);
     return Boolean(isComplete);
   }
 
   bootstrap_failed(groupid: string): void {
-    const group = readRecord<Group>(OBJECT_GROUP, groupid);
+    const group = readRecord(OBJECT_GROUP, groupid, Group);
     this.#service.setBootstrapStatus("failed", group);
     client.removeDialog();
     openPage("bootstrapfailed", { classname: group?.title ?? "" });

@@ -1,11 +1,14 @@
-import { parse, platform } from "../../native";
+import { fromJson, id, record, text } from "../../core/shape";
+import { platform } from "../../native";
+
+const AppUpdate = record({ force: id, title: text, description: text, message_cycle: text });
 
 /**
  * Notes an update of the app for the subjects screen, which offers it. An optional one is offered at once and
  * then at every so many starts ("message_cycle"); the starts are counted from the first offer on.
  */
 export function noteAppUpdate(): void {
-  const update = parse(platform.isUpdateAvailable());
+  const update = fromJson(platform.isUpdateAvailable(), AppUpdate);
   if (!update) {
     for (const key of ["session_count", "dailog_title", "dailog_description", "message_cycle"]) {
       platform.deletePreference(key);

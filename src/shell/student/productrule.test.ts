@@ -7,6 +7,7 @@ const product = (type: string, fields: Partial<Product> = {}): Product => ({
   title: "Course",
   type,
   groups: ["10"],
+  group_data: {},
   ...fields,
 });
 

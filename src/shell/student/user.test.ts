@@ -20,7 +20,7 @@ beforeEach(() => setSessionUser(anita));
 
 test.each([
   [{ firstname: "Anita", lastname: "Rao" }, "Anita Rao"],
-  [{ firstname: "Anita", lastname: null }, "Anita"],
+  [{ firstname: "Anita" }, "Anita"],
   [{ lastname: "Rao" }, ""],
 ])("%j is called %s", (names, full) => {
   setSessionUser({ ...anita, ...names });
@@ -30,10 +30,10 @@ test.each([
 test("a student's time ends with the last course, whatever the test series say", () => {
   expect(getProductExpiry()).toBe("");
   saveRecord("userproducts", "7", [
-    { type: "course", groups: ["1"], title: "", expiry: "2027-03-31 00:00:00" },
-    { type: "full_course", groups: ["1"], title: "" },
-    { type: "course", groups: ["1"], title: "", expiry: "2026-12-31 00:00:00" },
-    { type: "test_collection", groups: ["1"], title: "", expiry: "2028-01-01 00:00:00" },
+    { nid: "1", type: "course", groups: ["1"], title: "", expiry: "2027-03-31 00:00:00" },
+    { nid: "2", type: "full_course", groups: ["1"], title: "" },
+    { nid: "3", type: "course", groups: ["1"], title: "", expiry: "2026-12-31 00:00:00" },
+    { nid: "4", type: "test_collection", groups: ["1"], title: "", expiry: "2028-01-01 00:00:00" },
   ]);
   expect(getProductExpiry()).toBe("2027-03-31");
 });
@@ -43,7 +43,9 @@ test.each([
   ["10", 4.46, "45%"],
   ["10", 12, "100%"],
 ])("of %s hours %d watched are %s", (allowed, hours, share) => {
-  saveRecord("userproducts", "7", [{ type: "course", groups: ["1"], title: "", watch_hours: allowed }]);
+  saveRecord("userproducts", "7", [
+    { nid: "5", type: "course", groups: ["1"], title: "", watch_hours: allowed },
+  ]);
   setUserProductType();
   const entry = { uid: "7", resourceid: "1", session: "1", duration: hours * 3600, endtime: "1" };
   device.platform.addOrUpdateVideoViewHistory(stringify(entry as never));

@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
-import { BootstrapService } from "./bootstrap";
+import { makeAsyncTaskCall } from "../../core/portal";
+import { BootstrapService } from "../../services/account/bootstrap";
+import { wantsToRetry } from "./downloadsubjects";
 
 test("a portal that isn't ready is asked every five seconds, and for long only if the student wants it", async () => {
   vi.useFakeTimers();
@@ -13,7 +15,7 @@ test("a portal that isn't ready is asked every five seconds, and for long only i
   };
   const run = () => {
     const answered = vi.fn();
-    new BootstrapService().retry(address).then(answered);
+    new BootstrapService().retry(() => makeAsyncTaskCall("get", address), wantsToRetry).then(answered);
     return answered;
   };
 
