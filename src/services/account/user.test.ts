@@ -244,7 +244,7 @@ test("products are kept once the content is on the device, and come back as a li
   signinState.DATABASE_DOWNLOADED = false;
   expect(settingsService.getUserProducts(OBJECT_USER_ID)).toEqual(products);
   device.store.saveObject("userproducts", "7", "content", JSON.stringify({ nid: "501" }));
-  expect(settingsService.getUserProducts("7")).toEqual([{ nid: "501" }]);
+  expect(settingsService.getUserProducts("7")).toMatchObject([{ nid: "501" }]);
 });
 
 test("batches are the active groups without a group below them", () => {

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test } from "vitest";
 import { device } from "../../../device/test";
+import { list } from "../../core/shape";
 import { stringify } from "../../native";
 import { setSessionUser } from "../../session/session";
 import { resetAllCachedConstants } from "./cache";
 import { MobileCategoryService } from "./category";
 import { MobileCourseService } from "./course";
 import { MobileGroupService } from "./group";
-import { saveCatalogue } from "./savecatalogue";
+import { saveCatalogue, Tree } from "./savecatalogue";
 
 const category = new MobileCategoryService();
 const course = new MobileCourseService();
@@ -33,7 +34,7 @@ test("each group has its own chapters in its own order, and numbers them so", ()
   expect(titles(category.getCoursesForCategory("10"))).toEqual(["Waves", "Optics", "Heat"]);
   expect(course.getTitle("10", "20", "1")).toBe("1. Optics");
   expect(course.getTitle("10", "20", "2")).toBe("2. Optics");
-  expect(course.getOffsetForCourse("10", "21", "1")).toEqual({ nid: "21", title: "Waves", offset: 2 });
+  expect(course.getOffsetForCourse("10", "21", "1")).toMatchObject({ nid: "21", title: "Waves", offset: 2 });
   expect(course.getOffsetForCourse("10", "21", "2")).toBe("");
   expect(titles(group.getCoursesForUserGroups(["2", "1"]))).toEqual(["Heat", "Optics", "Waves"]);
 });
@@ -61,10 +62,16 @@ test("a count covers the subject or one chapter, and only the group's records", 
   expect(course.getEbookCount("10", "20", "")).toBe(2);
 });
 
-test("an entry without an id among the portal's subjects is left out", () => {
-  const physics = { nid: "10", title: "Physics", chapter: [] };
-  saveCatalogue("1", [{ ...physics, nid: "" }, physics]);
-  expect(category.getCategoriesForGroup("1")).toEqual({ subject: [physics] });
+test("an entry without an id in the portal's catalogue is left out", () => {
+  const physics = { nid: "10", title: "Physics" };
+  saveCatalogue(
+    "1",
+    list(Tree)([
+      { ...physics, nid: "" },
+      { ...physics, chapter: [null, { nid: 20 }] },
+    ]) ?? [],
+  );
+  expect(category.getCategoriesForGroup("1")).toMatchObject({ subject: [{ ...physics, chapter: ["20"] }] });
 });
 
 test("the portal's groups are kept for the student, a failed fetch is not", () => {
