@@ -1,7 +1,8 @@
 import { CONTROLLER } from "../../core/controller";
-import { type Json, parse, platform } from "../../native";
+import { fromJson } from "../../core/shape";
+import { platform } from "../../native";
 import { isSignOnEnabled } from "../entry/signon";
-import { type Notification, openNotification } from "../links/notifications";
+import { Notification, openNotification } from "../links/notifications";
 
 /** Where somebody begins who has to sign in. */
 export function openSigninScreen(): void {
@@ -10,7 +11,7 @@ export function openSigninScreen(): void {
 
 /** Where a signed-in student begins: what waits for them comes before the subjects. */
 export function openFirstScreen(): void {
-  const notification = parse(platform.getPreference("pendingNotification") as Json<Notification>);
+  const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
   if (notification) return openNotification(notification, { isFirstScreen: true });
   if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
   if (platform.getProperty("todays_test_object")) {
