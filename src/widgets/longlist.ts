@@ -23,10 +23,14 @@ export function fillRows(contents: TemplateResult[], life: AbortSignal, done: ()
 }
 
 /** Where the rows stood in the window. Titles wrap, so a scroll offset alone doesn't tell which were in sight. */
-export type RowPlaces = readonly DOMRect[];
+export type RowPlaces = readonly { top: number; height: number }[];
 
 export function rowPlaces(): RowPlaces {
-  return rows().map((row) => row.getBoundingClientRect());
+  return rows().map((row) => {
+    const { top, height } = row.getBoundingClientRect();
+    const borders = row.offsetHeight - row.clientHeight;
+    return { top, height: height - borders };
+  });
 }
 
 /** Scrolls the page to that offset, among rows as high as they were. */

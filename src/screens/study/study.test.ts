@@ -88,6 +88,11 @@ test("a tap opens the lecture, and back leads to the same place in the list", as
   const wrapper = element("#wrapper");
   wrapper?.scrollTo(0, 400);
   element(`#topic_title_wrapper_${LECTURE} .resource`)?.click();
+  expect(["previous_media", "media_title", "next_media"].map((key) => platform.getPreference(key))).toEqual([
+    "",
+    "Electric Field Lines",
+    "Electric Field Lines: Solved Examples",
+  ]);
   await isOpen("Resource");
   const place = { catid: PHYSICS, groupid: MEDICAL, courseid: CHAPTER };
   expect(loadView).toHaveBeenCalledExactlyOnceWith("Resource", {
@@ -96,11 +101,6 @@ test("a tap opens the lecture, and back leads to the same place in the list", as
     resourceid: LECTURE,
   });
   expect(CONTROLLER.getVariable("activechapterid")).toBe(TOPIC);
-  expect(["previous_media", "media_title", "next_media"].map((key) => platform.getPreference(key))).toEqual([
-    "",
-    "Electric Field Lines",
-    "Electric Field Lines: Solved Examples",
-  ]);
 
   handleBackClick();
   await isOpen("Course");

@@ -6,9 +6,10 @@ import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 /** Base of the app's screens: it draws the header and gives every screen the same order. `P` is what it is opened with. */
 export abstract class MavrinView<P extends unknown[] = []> extends View {
   override render(...params: P): void {
+    // Before anything is drawn: scrolling lays out all that has changed.
+    document.getElementById("wrapper")?.scrollTo(0, 0);
     this.renderHeader(...params);
     this.checkNotifications();
-    document.getElementById("wrapper")?.scrollTo(0, 0);
     const before = lastDrawn();
     const hasFailed = failsWithin(() => this.renderContent(...params));
     // A screen stands with a part missing, but not on an empty page or on what the one before it has left.
