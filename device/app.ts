@@ -4,6 +4,7 @@ import { closeDialog } from "../src/core/dialogs";
 import type { ScreenKey } from "../src/core/tables";
 import type { Variables } from "../src/core/variables";
 import { resetAllCachedConstants } from "../src/services/catalogue/cache";
+import { visits } from "../src/shell/frame/visits";
 import { turnScreen } from "./page";
 import { approach, launch } from "./screens/open";
 import type { Launch } from "./screens/sample";
@@ -42,6 +43,7 @@ afterEach(() => {
   resetAllCachedConstants();
   for (const name of usedVariables) setVariable(name, undefined as never);
   for (const { state, first } of states) Object.assign(state, window.structuredClone(first));
+  visits.HISTORY = [];
   window.SETTINGS = {};
   turnScreen("portrait");
 });

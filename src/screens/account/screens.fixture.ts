@@ -1,11 +1,8 @@
 import { beforeEach, expect } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../../device/test";
-import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/page";
-import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { restoreSessionUser, type UserRecord } from "../../session/session";
-import "../../styles/index.css";
 // Its preparation of each test comes first.
 import "../../shell/entry/roads.fixture";
 
@@ -15,15 +12,6 @@ beforeEach(() => {
   replaceWrappers();
   device.platform.setPreference("helpsliderviewed", "true");
 });
-
-/** Opens the screen; another one may take its place at once. */
-export async function open<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): Promise<void> {
-  CONTROLLER.activeViewName = "";
-  CONTROLLER.loadView(key, ...params);
-  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("");
-}
-
-export const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);
 
 /** The device of a student who has been signed in before, with these changes of their record. */
 export function returning(changes: Partial<UserRecord>, email?: string): void {

@@ -1,37 +1,24 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { device } from "../../../device/test";
-import { VIEWCONFIG } from "../../configurations/app/screens";
-import { SERVICECONFIG } from "../../configurations/app/services";
-import { CONTROLLER } from "../../core/controller";
-import { closeDialog } from "../../core/dialogs";
-import { saveRecord } from "../../core/objectstore";
 import { replaceWrappers } from "../../core/page";
+import "../../../device/app";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { saveRecord } from "../../core/objectstore";
 import { swipe } from "../../core/swipe.fixture";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back";
 import { isSideMenuOpen } from "../../shell/frame/sidemenu";
-import { visits } from "../../shell/frame/visits";
-import "../../styles/index.css";
+import { preparePage } from "../../shell/start/start";
 
 const MEDICAL = "233758";
 const JEE = "218151";
 const { platform, store } = device;
 
-CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
-
-beforeEach(async () => {
-  window.SETTINGS = {};
-  closeDialog();
-  replaceWrappers();
-  resetAllCachedConstants();
-  visits.HISTORY = [];
-  CONTROLLER.setVariable("preferred_test_seen", "");
-  CONTROLLER.setVariable("chosenClass", "");
+beforeEach(() => {
   device.signIn();
-  restoreSessionUser();
-  await CONTROLLER.loadServices("ContentUtils", "Settings", "User");
+  return preparePage();
 });
 
 /** The next screen that is on display, once what opens over it by itself has opened too. */

@@ -1,15 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { isOpen, showScreen } from "../../../device/app";
 import { device } from "../../../device/test";
-import { playerState } from "../../player/state";
-import "../../styles/index.css";
 import { CONTROLLER } from "../../core/controller";
-import { replaceWrappers } from "../../core/page";
-import type { ScreenKey } from "../../core/tables";
 import type { Note, ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
-import { resetAllCachedConstants } from "../../services/catalogue/cache";
-import { restoreSessionUser, setProductType } from "../../session/session";
+import { playerState } from "../../player/state";
+import { setProductType } from "../../session/session";
 import { MEDICAL, message, press } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
 import { showSolutionDialog } from "../../shell/frame/solution";
@@ -20,7 +17,6 @@ const place = { catid: "2726", groupid: MEDICAL, courseid: "3121" };
 const COULOMB = { ...place, chapterid: "41211", resourceid: "521211" };
 const FIELD = { ...place, chapterid: "41212", resourceid: "511212" };
 
-const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);
 const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
 const title = () => document.getElementById("title-overlay-inner")?.textContent;
 const isUpright = () => innerWidth < innerHeight;
@@ -46,21 +42,9 @@ const viewings = () => written().filter(({ duration, endtime }) => duration === 
 const writes = (entries: number) => expect.poll(viewings).toHaveLength(entries);
 
 beforeEach(async () => {
-  resetAllCachedConstants();
-  replaceWrappers();
-  device.signIn();
-  restoreSessionUser();
-  setProductType("hybrid");
   for (const nid of ["511211", "521211", "511212"]) device.files.put(nid, `v1-${nid}`);
-  CONTROLLER.setVariable("activegroupid", MEDICAL);
-  CONTROLLER.setVariable("activecatid", "2726");
-  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
-  CONTROLLER.setVariable("audioPrep", false);
-  CONTROLLER.loadView("Course", "3121");
-  await isOpen("Course");
+  await showScreen("Course");
 });
-
-afterEach(() => CONTROLLER.activeView?.end());
 
 test("a lecture that is left has an entry with the seconds watched, and goes on shortly before that point", async () => {
   await play();

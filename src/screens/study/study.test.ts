@@ -1,18 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { device } from "../../../device/test";
-import { visits } from "../../shell/frame/visits";
-import "../../styles/index.css";
+import { isOpen, open as openScreen, startApp } from "../../../device/app";
 import { memoryCard } from "../../../device/content/card";
+import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
-import { replaceWrappers } from "../../core/page";
-import type { ScreenKey } from "../../core/tables";
 import { stringify, type ViewHistoryEntry } from "../../native";
-import { resetAllCachedConstants } from "../../services/catalogue/cache";
-import { type ProductType, restoreSessionUser, setProductType } from "../../session/session";
+import { type ProductType, setProductType } from "../../session/session";
 import { MEDICAL, message } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
+import { visits } from "../../shell/frame/visits";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";
@@ -22,11 +19,9 @@ const { platform } = device;
 
 const loadView = vi.spyOn(CONTROLLER, "loadView");
 const element = (selector: string) => document.querySelector<HTMLElement>(selector);
-const isOpen = (key: ScreenKey) => expect.poll(() => CONTROLLER.activeViewName).toBe(key);
 
 async function open(key: "Category" | "Course", id: string): Promise<void> {
-  CONTROLLER.activeViewName = "";
-  CONTROLLER.loadView(key, id);
+  await openScreen(key, id);
   await isOpen(key);
   loadView.mockClear();
 }
@@ -37,13 +32,8 @@ function view(resourceid: string, entry: Partial<ViewHistoryEntry> = {}): void {
   platform.addOrUpdateVideoViewHistory(stringify(viewing as ViewHistoryEntry));
 }
 
-beforeEach(() => {
-  resetAllCachedConstants();
-  replaceWrappers();
-  device.signIn();
-  restoreSessionUser();
-  setProductType("hybrid");
-  CONTROLLER.setVariable("activegroupid", MEDICAL);
+beforeEach(async () => {
+  await startApp();
   CONTROLLER.setVariable("activecatid", PHYSICS);
 });
 

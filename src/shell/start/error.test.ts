@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { open } from "../../../device/app";
 import { NETWORK_ERROR } from "../../config/messages";
-import { open } from "../../screens/account/screens.fixture";
+import "../../screens/account/screens.fixture";
 
 test.each([
   ["<b>No entry</b>", "<b>No entry</b>", 0],

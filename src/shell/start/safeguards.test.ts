@@ -1,8 +1,9 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { isOpen } from "../../../device/app";
 import { device, expectError } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
-import { isOpen, isShown, returning, submit } from "../../screens/account/screens.fixture";
+import { isShown, returning, submit } from "../../screens/account/screens.fixture";
 import { JEE, message, openedPages, press } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back";
 import { onLaunchAppByURL } from "../links/links";
