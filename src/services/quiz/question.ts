@@ -1,0 +1,88 @@
+import { dictionary, flag, id, list, number, optional, record, type Shaped, text } from "../../core/shape";
+import { amount } from "./fields";
+
+export type Solution = Shaped<typeof Solution>;
+export const Solution = record({
+  /** "HTML5", "Video", "Document" or "Flash". */
+  type: text,
+  content: text,
+  /** The video or e-book, and the second or page at which it opens. */
+  clipping_nid: text,
+  duration: amount,
+  /** A practice quiz offers it after a wrong answer. */
+  show_solution: flag,
+});
+
+export type Alternative = Shaped<typeof Alternative>;
+export const Alternative = record({ id, answer: text, score_if_chosen: flag });
+
+export type MatchRow = Shaped<typeof MatchRow>;
+export const MatchRow = record({ match_id: id, question: text, answer: text, feedback: text });
+
+const wording = {
+  title: text,
+  body: text,
+  hints: list(record({ value: text })),
+  solution: optional(Solution),
+  /** 1 or 0 for true or false; the expected text of a short answer. */
+  correct_answer: text,
+  /** The choices of a short answer that is picked from a list. */
+  answer_list: list(text),
+};
+
+/** Its rows and options stand in the order of the question's own. */
+export type Translation = Shaped<typeof Translation>;
+const Translation = record({
+  nid: text,
+  ...wording,
+  alternatives: list(record({ answer: text })),
+  match: list(record({ question: text, answer: text, feedback: text })),
+});
+
+/** One record serves every kind; the lists of the other kinds are empty. */
+export const Question = record({
+  nid: id,
+  vid: text,
+  /** "truefalse", "matching", "short_answer", "long_answer"; any other word is multiple choice. */
+  type: text,
+  ...wording,
+
+  max_score: amount,
+  /** Penalties are positive. */
+  negative_score: amount,
+  partial_positive_score: amount,
+  partial_negative_score: amount,
+  skip_for_evaluation: flag,
+  /** Seconds, in a game. */
+  time_limit: optional(number),
+
+  alternatives: list(Alternative),
+  choice_multi: flag,
+  /** All or nothing. */
+  choice_boolean: flag,
+
+  /** "sequence", "matrix", or "" for pairs. */
+  match_type: text,
+  match: list(MatchRow),
+  /** The right cells, as "row id|column id". */
+  matrix_answers: list(text),
+
+  /** How a short answer is judged, "0" to "8". */
+  correct_answer_evaluation: text,
+  answer_range_start: optional(number),
+  answer_range_end: optional(number),
+  /** Limits of length; in evaluation "8" the bounds of a right number. */
+  min_characters: optional(number),
+  max_characters: optional(number),
+
+  /** The first is the language of the record's own texts. */
+  language: list(id),
+  locale: dictionary(Translation),
+});
+
+export type Question = Shaped<typeof Question> & {
+  /** The whole question in each of its languages, by language id; the service adds it. */
+  updatedLocale?: Record<string, Question>;
+  /** On such a variant: its id in that language, by which sections name it. */
+  localeQuestionId?: string;
+};

@@ -1,0 +1,94 @@
+import { CERTIFICATE } from "../../config/quiz";
+import { dictionary, flag, id, list, optional, record, type Shaped, text } from "../../core/shape";
+import { amount, members } from "./fields";
+
+export type Section = Shaped<typeof Section>;
+export const Section = record({
+  title: text,
+  /** Markup above each of its questions. */
+  body: text,
+  /** Each language has its own question ids. */
+  questions: list(id),
+  /** No more than `section_evaluation_count` questions may be answered. */
+  restrict_attempt: flag,
+  /** How many answers count; 0 for all. */
+  section_evaluation_count: amount,
+});
+
+/** By language id. */
+const Translations = record({
+  quiz_instruction: dictionary(text),
+  quiz_section: dictionary(members(Section)),
+});
+
+/** A practice quiz or a test. Moments are Unix seconds and durations seconds; 0 means none. */
+export type Quiz = Shaped<typeof Quiz>;
+export const Quiz = record({
+  nid: id,
+  vid: text,
+  title: text,
+  /** "practice" for an exercise; any other word is a test. */
+  type: text,
+  /** The version of its package. */
+  changed: text,
+  description: text,
+  /** "Free" needs no subscription. */
+  price: text,
+  tags: list(text),
+  courses: list(id),
+  groups: list(id),
+  /** Taxonomy ids. */
+  subject: list(id),
+  question_count: amount,
+  /** E-book ids by language id. */
+  question_papers: dictionary(id),
+
+  /** Open at any time, whatever `quiz_open` and `quiz_close` say. */
+  quiz_always: flag,
+  quiz_open: amount,
+  quiz_close: amount,
+  attempt_expired_quiz: flag,
+  valid_till: (value) => (amount(value) > 1 ? amount(value) : 0),
+  time_limit: amount,
+  /** The time left at which the student is reminded. */
+  time_reminder: amount,
+  /** How often it may be taken, 0 for any number. */
+  takes: amount,
+  /** With the next two, read by `isLargeExam` and `mayGoOffline`. */
+  quiz_template: text,
+  allow_resume: text,
+  allow_offline_attempts: flag,
+
+  quiz_instruction: text,
+  sections: members(Section),
+  all_questions_mandatory: flag,
+  repeat_until_correct: flag,
+  /** The first is the language of the record's own texts. */
+  language: list(id),
+  locale: optional(Translations),
+  /** The translations together with the record's own texts; the service adds it. */
+  updatedLocale: optional(Translations),
+
+  /** Per cent. */
+  pass_rate: amount,
+  /** The quiz counts as completed only when it is passed. */
+  content_status: flag,
+  /** The moment until which results are held back. */
+  show_results: amount,
+  show_basic_user_stats: flag,
+  /** 2 ends an attempt with thanks in place of the score. */
+  feedback_time: amount,
+  display_feedback: optional(flag),
+  pass_result_template: text,
+  fail_result_template: text,
+});
+
+/** Its clock runs on the portal, also while the app is closed. */
+export function isLargeExam(quiz: Quiz): boolean {
+  return quiz.type === CERTIFICATE && quiz.quiz_template === "2" && quiz.allow_resume === "0";
+}
+
+/** Whether a registered attempt may go on without network. */
+export function mayGoOffline(quiz: Quiz): boolean {
+  return quiz.allow_offline_attempts || ["", "2"].includes(quiz.quiz_template);
+}
