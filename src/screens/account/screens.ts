@@ -3,17 +3,17 @@ import { coming } from "../coming";
 
 export const accountScreens = {
   Signin: {
-    load: async () => (await import("./signin")).SigninView,
+    load: async () => (await import("./signin/signin")).SigninView,
     services: ["Settings", "User"],
     withoutSignin: true,
   },
   SigninLanding: {
-    load: async () => (await import("./signinlanding")).SigninLandingView,
+    load: async () => (await import("./signin/signinlanding")).SigninLandingView,
     services: ["Settings", "User"],
     withoutSignin: true,
   },
   SigninRedirect: {
-    load: async () => (await import("./signinredirect")).SigninRedirectView,
+    load: async () => (await import("./signin/signinredirect")).SigninRedirectView,
     services: ["Settings", "User"],
     withoutSignin: true,
   },

@@ -4,15 +4,16 @@ import {
   ENTER_USERNAME,
   MOB_NUM_EMPTY,
   PASSWORD_EMPTY,
+  PSID_EMPTY,
   VALID_EMAIL,
   VALID_MOB_NUM,
   VALID_USERNAME,
 } from "../../config/messages";
 import { validateEmail, validateMobNumber } from "../../core/validation";
 
-type Rule = [isMet: (text: string) => boolean, message: string];
+export type Rule = [isMet: (text: string) => boolean, message: string];
 
-const isFilled = (text: string) => text !== "";
+export const isFilled = (text: string) => text !== "";
 
 /** What the student is told of each field, the first that applies; the first rule is always that it is filled in. */
 const RULES = {
@@ -30,6 +31,7 @@ const RULES = {
   ],
   /** An e-mail address, a user name or a roll number. */
   userid: [[isFilled, EMAIL_EMPTY]],
+  rollnumber: [[isFilled, PSID_EMPTY]],
   password: [[isFilled, PASSWORD_EMPTY]],
 } satisfies Record<string, [Rule, ...Rule[]]>;
 

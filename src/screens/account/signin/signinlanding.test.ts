@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { isOpen, open } from "../../../device/app";
-import { device } from "../../../device/test";
-import { onSocialLoginSuccess } from "../../shell/entry/entry";
-import { openedPages } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
-import { isShown, returning } from "./screens.fixture";
+import { isOpen, open } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { onSocialLoginSuccess } from "../../../shell/entry/entry";
+import { openedPages } from "../../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../../shell/frame/back";
+import { isShown, returning } from "../screens.fixture";
 
 const { platform } = device;
 const tap = (name: string) => userEvent.click(page.getByRole("button", { name, exact: true }));

@@ -1,13 +1,13 @@
 import { html } from "lit-html";
-import { SSO_ERROR } from "../../config/messages";
-import { CONTROLLER } from "../../core/controller";
-import type { Text } from "../../core/dialogs";
-import { platform } from "../../native";
-import { leaveForSignOn, OBJECT_SSO_USERNAME, setSsoUsername, ssoLogout } from "../../shell/entry/signon";
-import { requireInternet } from "../../shell/frame/online";
-import { bindMakeCallClick } from "../../shell/frame/support";
-import { AccountView } from "./accountview";
-import { signinPage } from "./frame";
+import { SSO_ERROR } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import type { Text } from "../../../core/dialogs";
+import { platform } from "../../../native";
+import { leaveForSignOn, OBJECT_SSO_USERNAME, setSsoUsername, ssoLogout } from "../../../shell/entry/signon";
+import { requireInternet } from "../../../shell/frame/online";
+import { bindMakeCallClick } from "../../../shell/frame/support";
+import { AccountView } from "../accountview";
+import { signinPage } from "../frame";
 import { helpSlider, isHelpDue } from "./helpslider";
 
 interface Params {

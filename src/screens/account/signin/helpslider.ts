@@ -1,6 +1,6 @@
 import { html, nothing, render } from "lit-html";
-import { icon } from "../../core/icons";
-import { platform } from "../../native";
+import { icon } from "../../../core/icons";
+import { platform } from "../../../native";
 import "./helpslider.css";
 
 const SLIDES = [

@@ -1,15 +1,15 @@
 import { html } from "lit-html";
-import { ERROR_MESSAGE } from "../../config/messages";
-import { CONTROLLER } from "../../core/controller";
-import { icon } from "../../core/icons";
-import type { ScreenKey } from "../../core/tables";
-import { client, platform } from "../../native";
-import { AccountView } from "./accountview";
-import { errorArea } from "./fields";
-import { registerFoot, signinPage } from "./frame";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { icon } from "../../../core/icons";
+import type { ScreenKey } from "../../../core/tables";
+import { client, platform } from "../../../native";
+import { errorArea } from "../../../widgets/form/form";
+import { termsLine } from "../../../widgets/terms/terms";
+import { AccountView } from "../accountview";
+import { registerFoot, signinPage } from "../frame";
 import { helpSlider, isHelpDue } from "./helpslider";
 import { needsForm } from "./returning";
-import { termsLine } from "./terms";
 
 /** The ways into the app, for those who are not signed in. */
 export class SigninLandingView extends AccountView<[error?: string]> {

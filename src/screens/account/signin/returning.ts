@@ -1,7 +1,7 @@
-import { settings } from "../../config/settings";
-import { CONTROLLER } from "../../core/controller";
-import { platform } from "../../native";
-import type { UserRecord } from "../../session/session";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { platform } from "../../../native";
+import type { UserRecord } from "../../../session/session";
 
 /** The student of this device, where they have to sign in again before the app opens. */
 export function returningUser(): UserRecord | undefined {

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { open } from "../../../device/app";
-import { device } from "../../../device/test";
-import { NO_USER_GROUPS } from "../../config/messages";
-import { onSignOnReturn } from "../../shell/entry/entry";
-import { message, openedPages, press } from "../../shell/entry/roads.fixture";
-import { setSsoUsername } from "../../shell/entry/signon";
-import { onAccessDenied } from "../../shell/student/denied";
-import { isShown, returning } from "./screens.fixture";
+import { open } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { NO_USER_GROUPS } from "../../../config/messages";
+import { onSignOnReturn } from "../../../shell/entry/entry";
+import { message, openedPages, press } from "../../../shell/entry/roads.fixture";
+import { setSsoUsername } from "../../../shell/entry/signon";
+import { onAccessDenied } from "../../../shell/student/denied";
+import { isShown, returning } from "../screens.fixture";
 
 const { platform } = device;
 const uemail = "student@example.com";

@@ -1,5 +1,5 @@
 import { html, nothing, type TemplateResult } from "lit-html";
-import { icon } from "../../core/icons";
+import "./form.css";
 
 interface Field {
   id: string;
@@ -8,8 +8,8 @@ interface Field {
   isFixed?: boolean;
   maxlength?: number;
   /** Which keys the student needs; without it those for plain words. */
-  keyboard?: "email" | "tel";
-  autocomplete?: "username" | "email" | "name" | "tel-national";
+  keyboard?: "email" | "tel" | "numeric";
+  autocomplete?: AutoFill;
 }
 
 /** An input with its label in one frame; the label stands in the empty field. */
@@ -30,7 +30,8 @@ export const passwordField = (autocomplete: "current-password" | "new-password")
       <button type="button" class="show_password" @click=${togglePassword}>SHOW</button>`,
   );
 
-const frame = (id: string, label: string, content: TemplateResult) => html`
+/** The frame of any input, select or text area of that id. */
+export const frame = (id: string, label: string, content: TemplateResult) => html`
   <div id="${id}_id" class="field">${content}<label for=${id}>${label}</label></div>`;
 
 /** Shows in clear what has been typed, or masks it again. */
@@ -41,7 +42,3 @@ function togglePassword({ currentTarget }: Event): void {
   input.type = isShown ? "password" : "text";
   (currentTarget as HTMLElement).textContent = isShown ? "SHOW" : "HIDE";
 }
-
-/** The place for what went wrong with the whole form. */
-export const errorArea = html`
-  <div class="error error-div" role="alert" hidden>${icon("warning")}<p class="error-text"></p></div>`;

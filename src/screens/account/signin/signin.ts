@@ -1,22 +1,22 @@
 import { html, type TemplateResult } from "lit-html";
-import { ERROR_MESSAGE, LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../config/messages";
-import { CONTROLLER } from "../../core/controller";
-import type { Text } from "../../core/dialogs";
-import { platform, stringify } from "../../native";
-import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
-import { takeVouchedSignin } from "../../shell/entry/entry";
-import { loginSuccess, showEntryError } from "../../shell/entry/login";
-import { requireInternet } from "../../shell/frame/online";
-import { openFirstScreen } from "../../shell/start/firstscreen";
-import { reloadStartPage } from "../../shell/start/startpage";
-import { setUserProductType } from "../../shell/student/product";
-import { setUserData } from "../../shell/student/userdata";
-import { AccountView } from "./accountview";
-import { field, passwordField } from "./fields";
-import { registerFoot, signinPage } from "./frame";
+import { ERROR_MESSAGE, LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import type { Text } from "../../../core/dialogs";
+import { platform, stringify } from "../../../native";
+import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../../session/session";
+import { takeVouchedSignin } from "../../../shell/entry/entry";
+import { loginSuccess, showEntryError } from "../../../shell/entry/login";
+import { requireInternet } from "../../../shell/frame/online";
+import { openFirstScreen } from "../../../shell/start/firstscreen";
+import { reloadStartPage } from "../../../shell/start/startpage";
+import { setUserProductType } from "../../../shell/student/product";
+import { setUserData } from "../../../shell/student/userdata";
+import { field, passwordField } from "../../../widgets/form/fields";
+import { type Entries, findProblem } from "../../../widgets/form/rules";
+import { termsLine } from "../../../widgets/terms/terms";
+import { AccountView } from "../accountview";
+import { registerFoot, signinPage } from "../frame";
 import { isInstitutesName, needsForm, returningUser, signinName } from "./returning";
-import { type Entries, findProblem } from "./rules";
-import { termsLine } from "./terms";
 
 /** Signs in with a name and a password, and lets those in who have come by another road. */
 export class SigninView extends AccountView {

@@ -1,16 +1,16 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { isOpen, open } from "../../../device/app";
-import { device } from "../../../device/test";
-import { CONTROLLER } from "../../core/controller";
-import { pause } from "../../core/pause";
-import { OBJECT_USER_DATA, setSessionUser } from "../../session/session";
-import { vouchForSignin } from "../../shell/entry/entry";
-import { JEE, openedPages, press, stored } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
-import { onAccessDenied } from "../../shell/student/denied";
-import { setUserData } from "../../shell/student/userdata";
-import { isShown, returning, submit } from "./screens.fixture";
+import { isOpen, open } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { CONTROLLER } from "../../../core/controller";
+import { pause } from "../../../core/pause";
+import { OBJECT_USER_DATA, setSessionUser } from "../../../session/session";
+import { vouchForSignin } from "../../../shell/entry/entry";
+import { JEE, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../../shell/frame/back";
+import { onAccessDenied } from "../../../shell/student/denied";
+import { setUserData } from "../../../shell/student/userdata";
+import { isShown, returning, submit } from "../screens.fixture";
 
 const { platform } = device;
 const student = "student@example.com";

@@ -1,0 +1,54 @@
+import { html, type TemplateResult } from "lit-html";
+import { SERVER_DOMAIN_OBJECT } from "../../config/addresses";
+import { settings } from "../../config/settings";
+import { closeLayer, openLayer } from "../../core/dialogs";
+import { pause } from "../../core/pause";
+import { HEADINGS, PLACEHOLDER } from "./sections";
+import "./terms.css";
+
+type Portal = Partial<typeof SERVER_DOMAIN_OBJECT>;
+
+/** By their numbers; the other sections are lists. */
+const PARAGRAPHS = [1, 4, 9, 14, 15];
+const WITH_LEAD_IN = 13;
+
+/** It only looks like a link: nothing leads out of the text. */
+const address = (text = "") => html`<span class="address" title=${text}>${text}</span>`;
+
+const list = (kind: "lettered" | "roman" | "numbered", items: (string | TemplateResult)[]) =>
+  html`<ol class=${kind}>${items.map((item) => html`<li>${item}</li>`)}</ol>`;
+
+const placeholders = (count: number) => Array<string>(count).fill(PLACEHOLDER);
+
+function body(number: number, portal: Portal): TemplateResult {
+  const site = number === 1 ? portal.domain_url : portal.domain_url_without_protocol;
+  const text = html`${PLACEHOLDER} It applies to ${address(site)}.`;
+  if (PARAGRAPHS.includes(number)) return html`<p>${text}</p>`;
+  if (number === HEADINGS.length) return list("roman", [text, ...placeholders(3)]);
+  return html`${number === WITH_LEAD_IN ? html`<p>${PLACEHOLDER}</p>` : ""}${list("lettered", [text, PLACEHOLDER])}`;
+}
+
+const termsandconditions = (portal: Portal, close: () => void) => html`
+  <header><h2 id="terms_title">Dorvik Mavrin Terms and Conditions</h2></header>
+  <div id="terms_and_conditions_text">
+    <h3>Terms of use of the website</h3>
+    ${HEADINGS.map((heading, place) => html`<h4>${place + 1}. ${heading}</h4>${body(place + 1, portal)}`)}
+    <h3>Terms of the admission form</h3>
+    ${list("numbered", [
+      ...placeholders(16),
+      html`${PLACEHOLDER}${list("lettered", placeholders(3))}`,
+      html`Questions go to ${address(settings.CONTACT_US_EMAIL)}.`,
+    ])}
+  </div>
+  <div class="terms_foot"><button type="button" class="button ok_wrapper" @click=${close}>Ok</button></div>`;
+
+/** The terms of the website and of the admission, once the keyboard has had time to go. */
+export async function callTermsandConditions(milliseconds = 400): Promise<void> {
+  await pause(milliseconds);
+  const earlier = document.querySelector(".terms_outer_wrapper");
+  if (earlier) closeLayer(earlier);
+  const layer = openLayer(
+    { class: "sheet terms terms_outer_wrapper", "aria-labelledby": "terms_title" },
+    termsandconditions(SERVER_DOMAIN_OBJECT, () => closeLayer(layer)),
+  );
+}
