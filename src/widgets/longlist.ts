@@ -9,13 +9,13 @@ const ROWS_AT_ONCE = 20;
  * Fills the empty rows of a list that is in the page and scrolled to its place: those near the window at once, the
  * others frame by frame, the nearest first. `done` runs when all are there, unless the screen has gone before.
  */
-export function fillRows(contents: TemplateResult[], life: AbortSignal, done: () => void): void {
+export function fillRows(contents: (() => TemplateResult)[], life: AbortSignal, done: () => void): void {
   const waiting = rows()
     .map((row, index) => ({ row, content: contents[index], distance: distanceOf(row) }))
     .sort((a, b) => a.distance - b.distance);
   const fill = (count: number) => {
     if (life.aborted) return;
-    for (const { row, content } of waiting.splice(0, count)) if (content) drawTemplate(content, row);
+    for (const { row, content } of waiting.splice(0, count)) if (content) drawTemplate(content(), row);
     if (waiting.length) requestAnimationFrame(() => setTimeout(() => fill(ROWS_AT_ONCE)));
     else done();
   };

@@ -99,8 +99,8 @@ export class CourseView extends MavrinView<[courseid: string]> {
   private renderRows(topics: readonly TopicItem[]): void {
     const isOnline = platform.getNetworkState();
     const contents = topics.flatMap((topic) =>
-      topic.content.map((item) =>
-        contentitem(item, isOnline, (button) => this.onResourceClick(topic, item, button)),
+      topic.content.map(
+        (item) => () => contentitem(item, isOnline, (button) => this.onResourceClick(topic, item, button)),
       ),
     );
     fillRows(contents, this.life, () => this.after(3000, () => showDownloads(topics)));
