@@ -4,6 +4,7 @@ import { bookmarks } from "./bookmarks";
 import { forum } from "./forum";
 import { home } from "./home";
 import { quiz } from "./quiz";
+import { reports } from "./reports";
 import { resource } from "./resource";
 import type { Samples } from "./sample";
 import { start } from "./start";
@@ -11,7 +12,7 @@ import { store } from "./store";
 import { study } from "./study";
 import { tests } from "./tests";
 
-export const areas = { start, account, home, study, resource, bookmarks, quiz, tests, store, forum };
+export const areas = { start, account, home, study, resource, bookmarks, quiz, reports, tests, store, forum };
 
 type Joined<Union> = (Union extends unknown ? (each: Union) => void : never) extends (all: infer All) => void
   ? All

@@ -1,3 +1,4 @@
+import { reportScreens } from "../../quiz/report/screens";
 import { accountScreens } from "../../screens/account/screens";
 import { bookmarksScreens } from "../../screens/bookmarks/screens";
 import { forumScreens } from "../../screens/forum/screens";
@@ -18,6 +19,7 @@ export const VIEWCONFIG = {
   ...resourceScreens,
   ...bookmarksScreens,
   ...quizScreens,
+  ...reportScreens,
   ...testsScreens,
   ...storeScreens,
   ...forumScreens,

@@ -68,7 +68,11 @@ export function drawBars(
       interaction: { mode: "index", intersect: false },
       scales: {
         x: { stacked, grid: { display: false }, ticks: { display: !without.includes("categories") } },
-        y: { stacked, border: { display: false }, ticks: { display: !without.includes("values"), maxTicksLimit: 6 } },
+        y: {
+          stacked,
+          border: { display: false },
+          ticks: { display: !without.includes("values"), maxTicksLimit: 6 },
+        },
       },
       plugins: { tooltip: tooltip(figures) },
     },

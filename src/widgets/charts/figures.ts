@@ -27,4 +27,5 @@ export interface BarOptions {
 
 export const colourAt = (colours: readonly string[], place: number) => colours[place % colours.length] ?? "";
 
-export const figureText = ({ data, texts }: Series, place: number) => texts?.[place] ?? String(data[place] ?? "");
+export const figureText = ({ data, texts }: Series, place: number) =>
+  texts?.[place] ?? String(data[place] ?? "");
