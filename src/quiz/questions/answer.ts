@@ -1,0 +1,25 @@
+import type { QuestionResult, UserAnswer } from "../../services/quiz/attempt";
+
+/** Stands in a matching answer for a row without a choice. */
+export const NO_CHOICE = "0";
+
+/** By row id, the id of what was chosen for that row. */
+export type Choices = Record<string, string>;
+
+/** Blanks are an answer, and so is "0" as a text or in a list: it is the digit, or "False". */
+export function isEmptyAnswer(answer: UserAnswer | undefined): boolean {
+  if (typeof answer === "string" || Array.isArray(answer)) return answer.length === 0;
+  return Object.values(answer ?? {}).every((choice) => choice === NO_CHOICE);
+}
+
+export const isQuestionAnswered = (result: Pick<QuestionResult, "user_answer"> | undefined) =>
+  !isEmptyAnswer(result?.user_answer);
+
+// A stored answer in the form of its question's kind. The portal writes every empty one as "" or [].
+
+export const asText = (answer?: UserAnswer): string => (typeof answer === "string" ? answer : "");
+
+export const asList = (answer?: UserAnswer): string[] => (Array.isArray(answer) ? answer : []);
+
+export const asChoices = (answer?: UserAnswer): Choices =>
+  typeof answer === "object" && !Array.isArray(answer) ? answer : {};

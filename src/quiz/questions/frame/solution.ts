@@ -1,0 +1,28 @@
+import { html, nothing } from "lit-html";
+import { icon } from "../../../core/icons";
+import type { Solution } from "../../../services/quiz/question";
+import { showSolutionofTypeHtml } from "../../../widgets/portaltexts";
+import { markup } from "./markup";
+
+/** The kinds of solution that lie in a resource of their own. */
+const LINKED = ["Video", "Document"];
+
+/** A report also links to what a question's own page doesn't. */
+export const LINKED_IN_REPORT = [...LINKED, "Flash"];
+
+export function show_solution(solution: Solution | undefined, linked = LINKED) {
+  const hasLink = linked.includes(solution?.type ?? "");
+  if (!solution?.type || !(solution.content || hasLink)) return nothing;
+  const link = html`
+    <button type="button" class="button outlined solution_text_wrapper" @click=${() => openSolution(solution)}>
+      ${icon(solution.type === "Document" ? "book" : "play")}Show Solution
+    </button>`;
+  return html`
+    <div class="solution_content_wrapper">
+      <b>Solution :</b>${markup(solution.content)}${hasLink ? link : nothing}
+    </div>`;
+}
+
+export function openSolution({ type, content }: Solution): void {
+  if (type === "HTML5") showSolutionofTypeHtml(content);
+}

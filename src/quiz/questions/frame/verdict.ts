@@ -1,0 +1,36 @@
+import { html, nothing } from "lit-html";
+import { icon } from "../../../core/icons";
+import "./verdict.css";
+
+export type Verdict = "correct" | "wrong";
+
+export const verdictOf = (isRight: boolean): Verdict => (isRight ? "correct" : "wrong");
+
+/** A tick or a cross; nothing for what is not judged. */
+export const verdictSign = (verdict?: Verdict, label = verdict === "correct" ? "Correct" : "Wrong") =>
+  verdict
+    ? html`<span class="status ${verdict}" role="img" aria-label=${label}>
+        ${icon(verdict === "correct" ? "check" : "cross")}
+      </span>`
+    : nothing;
+
+const line = (title: string, content: unknown, verdict?: Verdict) => html`
+  <div class="answer_line">
+    <div><span class="soft">${title}</span>${content}</div>
+    ${verdictSign(verdict)}
+  </div>`;
+
+export const correctLine = (content: unknown) => line("Correct answer : ", content, "correct");
+
+export const userLine = (content: unknown, verdict?: Verdict) => line("User answer : ", content, verdict);
+
+export const feedbackLine = (content: unknown) => line("Feedback : ", content);
+
+/** What a student typed is never markup. */
+export const typed = (text: string) => html`<p class="typed_answer">${text}</p>`;
+
+export const comparison = (...lines: unknown[]) => html`<div class="comparison">${lines}</div>`;
+
+/** Heads the comparison of one row: "Q:3.2" is the second row of the third question. */
+export const rowHeading = (index: number, row: number, prompt: unknown) => html`
+  <div class="row_heading"><b>Q:${index + 1}.${row + 1}</b>${prompt}</div>`;

@@ -1,0 +1,37 @@
+import { html } from "lit-html";
+import type { Question } from "../../services/quiz/question";
+import type { Quiz } from "../../services/quiz/quiz";
+import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
+import { questionBody } from "./frame/markup";
+import { sectionBox } from "./frame/section";
+import { LINKED_IN_REPORT, show_solution } from "./frame/solution";
+import { sectionsOf } from "./language";
+import { mcqReport } from "./mcq/report";
+import { McqView } from "./mcq/view";
+import { truefalseReport } from "./truefalse/report";
+import { TruefalseView } from "./truefalse/view";
+
+function kindOf({ type }: Question) {
+  if (type === "truefalse") return { View: TruefalseView, report: truefalseReport };
+  return { View: McqView, report: mcqReport };
+}
+
+/** Draws the question at once, with its stored answer; its formulas follow. */
+export function showQuestion(params: QuestionParams): QuestionTypeView {
+  const view = new (kindOf(params.question).View)(params);
+  view.renderContent();
+  return view;
+}
+
+/** One question of a quiz's report, with both answers and the solution. The report typesets it. */
+export function questionReport(answered: Answered, quiz: Quiz) {
+  const { question, index } = answered;
+  return html`
+    <article class="question_wrapper question_report">
+      ${sectionsOf(quiz, question).map(sectionBox)}
+      <h2>Q ${index + 1}</h2>
+      ${questionBody(question.body)}
+      ${kindOf(question).report(answered)}
+      ${show_solution(question.solution, LINKED_IN_REPORT)}
+    </article>`;
+}

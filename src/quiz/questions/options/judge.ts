@@ -1,0 +1,16 @@
+import type { Alternative } from "../../../services/quiz/question";
+import { type Verdict, verdictOf } from "../frame/verdict";
+
+type Judge = (option: Alternative) => Verdict | undefined;
+
+/** Tells of these options whether they are right, and keeps quiet about the others. */
+export const judgeChosen =
+  (chosen: readonly string[]): Judge =>
+  ({ id, score_if_chosen }) =>
+    chosen.includes(id) ? verdictOf(score_if_chosen) : undefined;
+
+/** Also gives away the right options that were missed. */
+export const judgeAll =
+  (chosen: readonly string[]): Judge =>
+  (option) =>
+    option.score_if_chosen ? "correct" : judgeChosen(chosen)(option);

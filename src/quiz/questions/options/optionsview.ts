@@ -1,0 +1,74 @@
+import type { Alternative } from "../../../services/quiz/question";
+import { asList } from "../answer";
+import type { Verdict } from "../frame/verdict";
+import { QuestionView } from "../questionview";
+import { judgeAll, judgeChosen } from "./judge";
+import { type Options, question_table } from "./options.templates";
+
+/** A question that is answered by choosing among options. Its answer is their ids. */
+export abstract class OptionsView extends QuestionView<string[]> {
+  protected abstract readonly layout: Pick<Options, "columns" | "several">;
+  protected answer = asList(this.stored);
+  /** What "Show Answer" has replaced keeps its mark until the next choice. */
+  #replaced: string[] = [];
+
+  /** How a survey's review marks an option that was chosen. */
+  protected abstract surveyVerdict(option: Alternative): Verdict | undefined;
+
+  override showCorrectOptions(): void {
+    this.#replaced = this.answer;
+    super.showCorrectOptions();
+  }
+
+  protected emptyAnswer() {
+    return [];
+  }
+
+  protected rightAnswer() {
+    const right = this.#options.filter((option) => option.score_if_chosen).map(({ id }) => id);
+    return this.layout.several ? right : right.slice(-1);
+  }
+
+  protected controls() {
+    if (this.#isLocked) return this.review();
+    return question_table({
+      ...this.layout,
+      chosen: this.answer,
+      judge: this.#repeatsUntilCorrect ? judgeChosen([...this.answer, ...this.#replaced]) : undefined,
+      choose: (option) => this.#selectAnswer(option),
+    });
+  }
+
+  protected review() {
+    const chosen = this.answer;
+    const inSurvey = (option: Alternative) => (chosen.includes(option.id) ? this.surveyVerdict(option) : undefined);
+    return question_table({ ...this.layout, chosen, judge: this.isSurvey ? inSurvey : judgeAll(chosen) });
+  }
+
+  protected override get showsSolution() {
+    return this.isReview || this.#isLocked;
+  }
+
+  #selectAnswer(option: Alternative): void {
+    const { several } = this.layout;
+    const wasChosen = several && this.answer.includes(option.id);
+    const others = several ? this.answer.filter((id) => id !== option.id) : [];
+    this.#replaced = [];
+    this.params.offerAnswer?.(false);
+    this.setAnswer(wasChosen ? others : [...others, option.id]);
+    if (this.#repeatsUntilCorrect && !wasChosen && !option.score_if_chosen) this.helpAfterMistake();
+  }
+
+  get #options(): Alternative[] {
+    return this.layout.columns.flatMap(({ option_data }) => option_data);
+  }
+
+  get #repeatsUntilCorrect(): boolean {
+    return this.isPractice && this.params.quizAttrs.repeat_until_correct === true;
+  }
+
+  /** Where a practice quiz gives no second try, the first tap is final, also among check boxes. */
+  get #isLocked(): boolean {
+    return this.isPractice && this.params.quizAttrs.repeat_until_correct === false && this.answer.length > 0;
+  }
+}
