@@ -10,11 +10,14 @@ export type Score = Marks &
   Pick<QuestionResult, "questiontype" | "user_answer" | "answer" | "answer_charlength" | "user_answer_id">;
 
 /** Penalties and partial marks count in whole numbers: 2.5 is 2. */
-export const whole = (marks = 0) => Math.trunc(marks);
+export const whole = (marks: number | string) => Math.trunc(Number(marks)) || 0;
 
 export const NO_MARKS: Marks = { is_correct: 0, points_awarded: 0 };
 
-export const fullMarks = (question: Question): Marks => ({ is_correct: 1, points_awarded: question.max_score });
+export const fullMarks = (question: Question): Marks => ({
+  is_correct: 1,
+  points_awarded: question.max_score,
+});
 
 export const penalty = (question: Question): Marks => ({
   is_correct: 0,

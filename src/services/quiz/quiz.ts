@@ -62,7 +62,10 @@ export const Quiz = record({
   quiz_instruction: text,
   sections: members(Section),
   all_questions_mandatory: flag,
-  repeat_until_correct: flag,
+  /** In a practice quiz: true asks again, false makes the first choice final; without it no choice is judged. */
+  repeat_until_correct: optional((value) =>
+    /^(0|1|true|false)$/.test(text(value)) ? flag(value) : undefined,
+  ),
   /** The first is the language of the record's own texts. */
   language: list(id),
   locale: optional(Translations),

@@ -41,7 +41,8 @@ export abstract class OptionsView extends QuestionView<string[]> {
 
   protected review() {
     const chosen = this.answer;
-    const inSurvey = (option: Alternative) => (chosen.includes(option.id) ? this.surveyVerdict(option) : undefined);
+    const inSurvey = (option: Alternative) =>
+      chosen.includes(option.id) ? this.surveyVerdict(option) : undefined;
     return question_table({ ...this.layout, chosen, judge: this.isSurvey ? inSurvey : judgeAll(chosen) });
   }
 
