@@ -1,14 +1,7 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
-import type {
-  Book,
-  Chapter,
-  Group,
-  Quiz,
-  Resource,
-  Subject,
-  Topic,
-} from "../../src/services/catalogue/records";
+import type { Book, Chapter, Group, Resource, Subject, Topic } from "../../src/services/catalogue/records";
 import { type Question, questionsOf } from "./questions";
+import type { SentQuiz } from "./sent";
 import { type SubjectTitle, syllabus } from "./syllabus";
 
 /** A record of the portal with lists of those below it, under the names of their types. */
@@ -66,7 +59,7 @@ export function subjectsOfGroup(nid: string): Tree<SentSubject>[] {
 }
 
 /** All quizzes of a subject ask the same questions. */
-export function questionsOfQuiz({ subject: [tid] }: Quiz): Question[] {
+export function questionsOfQuiz({ subject: [tid] }: SentQuiz): Question[] {
   const title = subjectTitles.find((name) => subjects[name].tid === tid);
   return title ? questionsOf(title, subjectTitles.indexOf(title) + 1) : [];
 }
@@ -145,7 +138,7 @@ function quiz(
   tid: string,
   groupNids: string[],
   chapter: string,
-): Tree<Quiz> {
+): Tree<SentQuiz> {
   return {
     nid,
     vid: nid,

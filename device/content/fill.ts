@@ -1,7 +1,7 @@
 import { parse, stringify } from "../../src/native/json";
-import type { Quiz } from "../../src/services/catalogue/records";
 import type { ObjectStore } from "../store";
 import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
+import type { SentQuiz } from "./sent";
 
 /** Types that a group links to as well, in the portal's order. */
 const typesOfGroup = ["subject", "chapter", "topic", "content", "book", "quiz"];
@@ -37,6 +37,6 @@ function addAll(
 /** The questions come with their quiz: each quiz of the store has a file of them. */
 export function questionFile(store: ObjectStore, path: string) {
   const [, nid = ""] = /(\d+)\/\1(_\d+)?\.quiz$/.exec(path) ?? [];
-  const quiz = parse(store.getObjectProperty<Quiz>("quiz", nid));
+  const quiz = parse(store.getObjectProperty<SentQuiz>("quiz", nid));
   return quiz ? stringify(questionsOfQuiz(quiz)) : "";
 }

@@ -1,5 +1,5 @@
-import type { Quiz } from "../../../src/services/catalogue/records";
 import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../../content/course";
+import type { SentQuiz } from "../../content/sent";
 import type { Fields, Routes, Surroundings } from "../routes";
 
 const languages = [
@@ -44,7 +44,7 @@ export function routes({ accounts, now }: Surroundings): Routes {
       return quiz ? [200, [quiz]] : [404];
     },
     "/api/getquestionsforquiz": ({ query }) => {
-      const quiz = records.get(query.nid ?? "") as Tree<Quiz> | undefined;
+      const quiz = records.get(query.nid ?? "") as Tree<SentQuiz> | undefined;
       return quiz ? [200, questionsOfQuiz(quiz)] : [404];
     },
 

@@ -1,5 +1,5 @@
-import type { Quiz } from "../../../src/services/catalogue/records";
 import { groupRecords, subjectsOfGroup, type Tree } from "../../content/course";
+import type { SentQuiz } from "../../content/sent";
 import type { Reply, Request, Routes, Surroundings } from "../routes";
 
 const DAY = 24 * 60 * 60;
@@ -42,7 +42,7 @@ function testsOf(collectionNid: string) {
   const group = collectionNid.slice(2);
   const chapters = subjectsOfGroup(group).flatMap(({ chapter }) => chapter as Tree[]);
   return chapters.flatMap(({ quiz }) => {
-    const test = (quiz as Tree<Quiz>[]).find(({ type }) => type === "certificate");
+    const test = (quiz as Tree<SentQuiz>[]).find(({ type }) => type === "certificate");
     return test
       ? [{ ...test, nid: collectionNid.slice(0, 2) + test.nid, quiz_always: "0", groups: [group] }]
       : [];

@@ -1,10 +1,12 @@
 import { accountServices } from "../../services/account/services";
 import { catalogueServices } from "../../services/catalogue/services";
 import { contentServices } from "../../services/content/services";
+import { quizServices } from "../../services/quiz/services";
 
 /** The app's data services by key. */
 export const SERVICECONFIG = {
   ...accountServices,
   ...catalogueServices,
   ...contentServices,
+  ...quizServices,
 };

@@ -13,9 +13,10 @@ import { makeAsyncTaskCall, NO_ANSWER, portalAddress, type Query, type Reply } f
 import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
 import { type BootstrapStatus, platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { Group, Quiz } from "../catalogue/records";
+import { Group } from "../catalogue/records";
 import { saveCatalogue, saveGroup, Tree } from "../catalogue/savecatalogue";
 import { contentPath } from "../content/contentfiles";
+import { Quiz } from "../quiz/quiz";
 
 /** The portal's status while it is still putting a catalogue together. */
 const NOT_READY = 103;

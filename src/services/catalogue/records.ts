@@ -9,6 +9,7 @@ import {
   type Shaped,
   text,
 } from "../../core/shape";
+import { Quiz } from "../quiz/quiz";
 
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 
@@ -89,24 +90,6 @@ export const Book = record({
   type: optional(text),
   filetype: optional(text),
   youtube_id: text,
-});
-
-export type Quiz = Shaped<typeof Quiz>;
-export const Quiz = record({
-  nid: id,
-  title: text,
-  /** "certificate" for a test, "practice" for an exercise. */
-  type: text,
-  /** Taxonomy ids. */
-  subject: list(id),
-  /** The version of its package. */
-  changed: text,
-  /** How often it may be taken, 0 for any number. */
-  takes: optional(text),
-  /** "1" for a test that is open at any time, else its first and last moment in Unix seconds; "0" sets no limit. */
-  quiz_always: optional(text),
-  quiz_open: optional(text),
-  quiz_close: optional(text),
 });
 
 /** What the student has bought. */

@@ -1,7 +1,8 @@
 import { DOCUMENT_FORMAT, RESOURCE_FORMAT, RESOURCE_TYPE_LINK } from "../../config/constants";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
-import type { Book, Quiz, Resource } from "../catalogue/records";
+import type { Book, Resource } from "../catalogue/records";
+import type { Quiz } from "../quiz/quiz";
 
 export type Item = Resource | Book | Quiz;
 

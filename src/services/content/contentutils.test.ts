@@ -4,6 +4,7 @@ import { device } from "../../../device/test";
 import type { DownloadItem, DownloadRequest } from "../../native";
 import { setProductType, setSessionUser } from "../../session/session";
 import { downloadButton } from "../../widgets/downloadbutton";
+import { Quiz } from "../quiz/quiz";
 import { contentPath } from "./contentfiles";
 import { ContentUtilsService } from "./contentutils";
 import { downloadRequest } from "./downloadrequest";
@@ -12,7 +13,13 @@ import type { ButtonState } from "./downloads";
 const lecture = { nid: "51", title: "Lenses", type: "Video", youtube_id: "v2" };
 const other = { nid: "52", title: "Mirrors", type: "Video", youtube_id: "v2" };
 const book = { nid: "61", title: "Optics", type: "Document", filetype: "pdf", youtube_id: "b1" };
-const quiz = { nid: "81", title: "Test", type: "certificate", subject: ["9"], changed: "1735689600" };
+const quiz = Quiz({
+  nid: "81",
+  title: "Test",
+  type: "certificate",
+  subject: ["9"],
+  changed: "1735689600",
+}) as Quiz;
 const items = [lecture, other, book, quiz];
 
 const { platform } = device;

@@ -11,3 +11,6 @@ export const blankOrNumber = (value: unknown): number | "" => number(value) ?? "
 export function members<T>(entry: Shape<T>): Shape<T[]> {
   return (value) => list(entry)(typeof value === "object" && value ? Object.values(value) : value);
 }
+
+/** Ids also come from links, and go into addresses and file paths. */
+export const isNid = (nid: string) => /^\d+$/.test(nid);

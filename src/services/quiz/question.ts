@@ -46,6 +46,8 @@ export const Question = record({
   /** "truefalse", "matching", "short_answer", "long_answer"; any other word is multiple choice. */
   type: text,
   ...wording,
+  /** Nids, where a quiz has taxonomy ids. */
+  subject: list(id),
 
   max_score: amount,
   /** Penalties are positive. */

@@ -5,6 +5,7 @@ import { CONTROLLER } from "../../core/controller";
 import { childrenOf } from "../../core/objectstore";
 import type { DownloadRequest } from "../../native";
 import { Chapter } from "../../services/catalogue/records";
+import { Quiz } from "../../services/quiz/quiz";
 import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { MEDICAL, message, press } from "../entry/roads.fixture";
@@ -16,7 +17,13 @@ const CHAPTER = "3121";
 const LECTURE = "511211";
 const QUIZ = "81121";
 const lecture = { nid: LECTURE, title: "Coulomb's Law", type: "Video", youtube_id: `v1-${LECTURE}` };
-const quiz = { nid: QUIZ, title: "Test", type: "certificate", subject: [PHYSICS], changed: "1" };
+const quiz = Quiz({
+  nid: QUIZ,
+  title: "Test",
+  type: "certificate",
+  subject: [PHYSICS],
+  changed: "1",
+}) as Quiz;
 const { platform, portal } = device;
 
 const play = (chapter = CHAPTER, params = {}) =>

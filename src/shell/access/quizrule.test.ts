@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Quiz } from "../../services/quiz/quiz";
 import { packageRefusal, windowRefusal } from "./quizrule";
 
 const quiz = { nid: "81", title: "Test", type: "certificate", subject: [], changed: "1" };
@@ -17,7 +18,7 @@ test.each([
   // Only the result is shown then.
   [{ quiz_close: "999", takes: "2" }, 2, undefined],
 ])("at 1000, %o after %s attempts", (dates, attempts, refusal) => {
-  expect(windowRefusal({ ...quiz, ...dates }, 1000, attempts)).toBe(refusal);
+  expect(windowRefusal(Quiz({ ...quiz, ...dates }) as Quiz, 1000, attempts)).toBe(refusal);
 });
 
 test("a test needs its package on a memory card, and without network", () => {

@@ -1,16 +1,14 @@
 import { QUIZ_END_DATE_ERROR_MESSAGE, QUIZ_OPEN_DATE_ERROR_MESSAGE } from "../../config/messages";
 import type { FileStatus } from "../../native";
-import type { Quiz } from "../../services/catalogue/records";
+import type { Quiz } from "../../services/quiz/quiz";
 import type { ProductType } from "../../session/session";
 
 // Why a test can't be taken; nothing when it can.
 
 /** By its dates; `now` is in Unix seconds. Who has used up the attempts only looks at the result. */
 export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | undefined {
-  const [takes, open, close] = [quiz.takes, quiz.quiz_open, quiz.quiz_close].map(
-    (value) => Number(value) || 0,
-  );
-  if (quiz.quiz_always === "1" || (takes && attempts >= takes)) return undefined;
+  const { takes, quiz_open: open, quiz_close: close } = quiz;
+  if (quiz.quiz_always || (takes && attempts >= takes)) return undefined;
   if (open > now) return QUIZ_OPEN_DATE_ERROR_MESSAGE;
   return close && close < now ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
 }

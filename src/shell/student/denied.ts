@@ -3,9 +3,12 @@ import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/orientation";
 import { replaceWrappers } from "../../core/page";
 import { client, platform } from "../../native";
+import { whenAccessDenied } from "../../session/denial";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
 import { testState } from "../access/teststate";
 import { ssoLogout } from "../entry/signon";
+
+whenAccessDenied(onAccessDenied);
 
 /**
  * The portal has refused the session: the student signs in again, the way they did before. Several refusals

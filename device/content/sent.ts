@@ -1,0 +1,9 @@
+/** A quiz as the portal writes it: figures and flags are texts, and what it doesn't use is left out. */
+export interface SentQuiz {
+  nid: string;
+  title: string;
+  type: string;
+  changed: string;
+  subject: string[];
+  [field: string]: unknown;
+}

@@ -1,0 +1,112 @@
+import { OBJECT_COURSE, OBJECT_QUIZ, OBJECT_TEST_COLLECTION } from "../../../config/constants";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { childrenOf, saveRecord } from "../../../core/objectstore";
+import { makeHttpGetCall, makeHttpPostCall } from "../../../core/portal";
+import { list, record } from "../../../core/shape";
+import { platform } from "../../../native";
+import { reportAccessDenied } from "../../../session/denial";
+import { OBJECT_USER_ID } from "../../../session/session";
+import { Attempt, AttemptsReply, isSubmitted } from "../attempt";
+import { cached, forget, keep } from "../cache";
+import { isNid } from "../fields";
+import { quizDataState } from "../state";
+
+const QUIZ_RESULT = "quiz_result";
+
+type Attempts = { quiz_result: Attempt[] };
+const Attempts = record({ quiz_result: list(Attempt) });
+
+/** The attempts to resume from, the newest last. The cache may be older than the last answer, so the store goes first. */
+export function getLatestAttempts(quizid: string): Attempt[] {
+  const stored = storedAttempts(OBJECT_QUIZ, quizid);
+  if (stored.length) return stored;
+  const others = getQuizResult(quizid);
+  return others ? others.quiz_result : [];
+}
+
+/** Those on the device or, without any or with `getLatest`, the portal's; "" when the portal has none. */
+export function getQuizResult(quizid: string, getLatest = false): Attempts | "" {
+  if (!isNid(quizid)) return "";
+  const recent = cached(quizid, "quizUserResults", Attempts);
+  if (recent !== undefined) return recent;
+  const quiz_result = getLatest ? [] : storedAttempts(OBJECT_QUIZ, quizid);
+  const mustAsk = !quiz_result.length && platform.getNetworkState();
+  return keep(quizid, "quizUserResults", mustAsk ? fetchAttempts(quizid, !getLatest) : { quiz_result });
+}
+
+function fetchAttempts(quiz_id: string, isKept: boolean): Attempts | "" {
+  const query = { quiz_id, uid: OBJECT_USER_ID };
+  const { status, data } = makeHttpGetCall("/api/getquizresults", query, list(record({})));
+  if (status === 403) reportAccessDenied();
+  if (status !== 200) return { quiz_result: [] };
+  const quiz_result = (data ?? []).flatMap((sent) => {
+    const attempt = Attempt(sent);
+    if (attempt && isKept && isSubmitted(attempt)) save(attempt.result_id, attempt.nid || quiz_id, sent);
+    return attempt ?? [];
+  });
+  return quiz_result.length ? { quiz_result } : "";
+}
+
+export function getTestCollectionQuizResult(collectionId: string): Attempts {
+  return { quiz_result: storedAttempts(OBJECT_TEST_COLLECTION, collectionId) };
+}
+
+/** A device that a family shares holds the attempts of several students. */
+function storedAttempts(type: string, nid: string): Attempt[] {
+  return childrenOf(type, nid, QUIZ_RESULT, Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
+}
+
+/** `key` is the attempt's `result_id`, or the temporary id of a registered one. */
+export function quizResultSave(key: string, quizid: string, attempt: Attempt, collectionId = ""): void {
+  save(key, quizid, attempt);
+  if (!collectionId) return;
+  const courseid = CONTROLLER.getVariable("activecourseid") ?? "";
+  platform.addRelation(OBJECT_COURSE, courseid, OBJECT_TEST_COLLECTION, collectionId);
+  platform.addRelation(OBJECT_TEST_COLLECTION, collectionId, QUIZ_RESULT, key);
+}
+
+function save(key: string, quizid: string, attempt: object): void {
+  saveRecord(QUIZ_RESULT, key, attempt);
+  platform.addRelation(OBJECT_QUIZ, quizid, QUIZ_RESULT, key);
+}
+
+/** After a submission, which every cached count is short of. */
+export function forgetAttempts(quizid: string): void {
+  forget(quizid, "quizUserResults");
+  delete quizDataState.GET_QUIZ_ATTEMPTS[quizid];
+}
+
+/** The portal's account of the attempts; nothing when it gives none. */
+export function getQuizAttempts(
+  quizid: string,
+): { attempts: AttemptsReply } | typeof ERROR_MESSAGE | undefined {
+  if (!platform.getNetworkState()) return ERROR_MESSAGE;
+  if (!isNid(quizid)) return undefined;
+  quizDataState.GET_QUIZ_ATTEMPTS[quizid] ??= countOnPortal(quizid);
+  return quizDataState.GET_QUIZ_ATTEMPTS[quizid];
+}
+
+function countOnPortal(quizid: string) {
+  const [query, body] = [{ auth: settings.AUTH_ENABLED }, { uid: OBJECT_USER_ID, quizid }];
+  const { status, data } = makeHttpPostCall("/api/getquizattempts", query, body, AttemptsReply);
+  return status === 200 && data ? { attempts: data } : undefined;
+}
+
+/** How many attempts are finished, as far as the device knows. */
+export function getQuizAttemptsinOffline(quizid: string): number {
+  return getLatestAttempts(quizid).filter(({ is_evaluated }) => is_evaluated === 1).length;
+}
+
+/** The portal's copy of an attempt; nothing without network, false when the student was signed out. */
+export function getQuizResultFromResultId(resultid: string) {
+  if (!platform.getNetworkState()) return undefined;
+  const { status, data } = makeHttpGetCall(
+    "/api/getquizresultfromid",
+    { resultid, uid: OBJECT_USER_ID },
+    Attempt,
+  );
+  if (status === 403) return reportAccessDenied();
+  return (status === 200 && data) || ERROR_MESSAGE;
+}

@@ -1,0 +1,78 @@
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { makeHttpGetCall, makeHttpPostCall } from "../../../core/portal";
+import { fromJson, list, type Shape } from "../../../core/shape";
+import { type FileStatus, platform, stringify } from "../../../native";
+import { logError } from "../../../native/guard";
+import { contentPath } from "../../content/contentfiles";
+import { cached, keep } from "../cache";
+import { isNid } from "../fields";
+import { updateQuestionLocale } from "../languages";
+import { packageOf, readQuestionFile, withLocalAddresses } from "../package";
+import { Question } from "../question";
+
+const NO_FILE = "Something went wrong";
+
+/** Some packages hold the list as a text within the text. */
+const QuestionFile: Shape<Question[]> = (value) =>
+  typeof value === "string" ? fromJson(value, QuestionFile) : list(Question)(value);
+
+/**
+ * From the package or, without one or with `getLatest`, from the portal. A text tells why there is no list: the
+ * caller shows it, or a message of its own for "".
+ */
+export function getQuestionsForQuiz(
+  nid: string,
+  changed = "",
+  getLatest = false,
+): { question: Question[] } | "" | typeof INTERNET_ERROR | typeof NO_FILE {
+  if (!isNid(nid)) return "";
+  const questions = cached(nid, "questions", list(Question)) ?? readQuestions(nid, changed, getLatest);
+  if (typeof questions === "string") return questions;
+  try {
+    return { question: updateQuestionLocale(questions) };
+  } catch (error) {
+    logError("function : getQuestionsForQuiz\n message:", error);
+    return "";
+  }
+}
+
+function readQuestions(nid: string, changed: string, getLatest: boolean) {
+  const file = getLatest ? undefined : packageOf(nid, changed);
+  if (file?.version) return fromPackage(nid, changed, file);
+  if (!platform.getNetworkState()) return INTERNET_ERROR;
+  return keep(nid, "questions", fetchQuestions(nid, contentPath(nid, `${nid}.quiz`)));
+}
+
+function fromPackage(nid: string, changed: string, file: FileStatus) {
+  const questions = fromJson(readQuestionFile(nid, changed, file), QuestionFile);
+  return questions ? withLocalAddresses(nid, questions) : NO_FILE;
+}
+
+/** Keeps a good list in a file, as it came. */
+function fetchQuestions(nid: string, path: string): Question[] | "" {
+  const { status, data } = makeHttpGetCall("/api/getquestionsforquiz", { nid });
+  const questions = status === 200 && Array.isArray(data) ? list(Question)(data) : undefined;
+  if (questions) platform.saveDataToFileSystem(path, stringify(data));
+  return questions ?? "";
+}
+
+export function downloadQuestionsOfQuiz(nids: readonly string[]): void {
+  for (const nid of nids.filter(isNid)) fetchQuestions(nid, `video1/${nid}/${nid}.quiz`);
+}
+
+/** The first of the list is the question. */
+export function getQuestionFromId(nid: string) {
+  if (!platform.getNetworkState()) return INTERNET_ERROR;
+  if (!isNid(nid)) return ERROR_MESSAGE;
+  const { status, data } = makeHttpPostCall("/api/getQuestionFromId", { nid }, "", list(Question));
+  return status === 200 && data ? { questiondata: data } : ERROR_MESSAGE;
+}
+
+/** The languages to choose from, in the store's order. */
+export function getQuestionLocaleInfo(tids: readonly string[], active: string) {
+  const { lang } = CONTROLLER.getService("Settings").getAllLanguages();
+  return lang
+    .filter(({ tid }) => tids.includes(tid))
+    .map(({ tid, name }) => ({ tid, name, selected: tid === active ? "selected" : "" }));
+}

@@ -1,0 +1,82 @@
+import { OBJECT_QUIZ } from "../../../config/constants";
+import { ERROR_MESSAGE, INTERNET_ERROR, NO_QOTD_ERROR } from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { allRecords, readRecord, saveRecord } from "../../../core/objectstore";
+import { makeHttpGetCall, resultOf } from "../../../core/portal";
+import { id, list, record } from "../../../core/shape";
+import { platform, stringify } from "../../../native";
+import { OBJECT_USER_ID } from "../../../session/session";
+import { downloadRequest } from "../../content/downloadrequest";
+import { followDownload } from "../../content/downloads";
+import { cached, keep } from "../cache";
+import { isNid } from "../fields";
+import { updateQuizLocale } from "../languages";
+import { packageOf, withLocalAddresses } from "../package";
+import { Quiz } from "../quiz";
+
+/** The store holds a quiz as the portal wrote it, since the native side reads it too. */
+const AsSent = record({ nid: id });
+
+/** With `newquiz` the store is passed over. */
+export function getQuiz(nid: string, newquiz = false): Quiz | "error" | typeof INTERNET_ERROR {
+  if (!isNid(nid)) return "error";
+  const recent = cached(nid, "quizData", Quiz);
+  if (recent) return recent;
+  const stored = newquiz ? undefined : readRecord(OBJECT_QUIZ, nid, list(Quiz))?.[0];
+  const quiz = stored ?? fetchQuiz(nid);
+  if (typeof quiz === "string") return quiz;
+  const local = packageOf(nid, quiz.changed) ? withLocalAddresses(nid, quiz) : quiz;
+  return keep(nid, "quizData", updateQuizLocale(local));
+}
+
+function fetchQuiz(nid: string) {
+  if (!platform.getNetworkState()) return INTERNET_ERROR;
+  const isOfTheDay = CONTROLLER.getVariable("quizoftheday") === "true";
+  const { status, data } = isOfTheDay
+    ? askQuizOfTheDay()
+    : makeHttpGetCall("/api/getquizfromid", { nid }, list(AsSent));
+  const sent = status === 200 ? data?.[0] : undefined;
+  if (sent && !isOfTheDay) saveRecord(OBJECT_QUIZ, nid, sent);
+  return Quiz(sent) ?? "error";
+}
+
+export function getQuizOfTheDay() {
+  if (!platform.getNetworkState()) return INTERNET_ERROR;
+  const result = resultOf(askQuizOfTheDay(), { 403: 403, offline: ERROR_MESSAGE });
+  return Array.isArray(result) ? (result.at(0) ?? NO_QOTD_ERROR) : result;
+}
+
+function askQuizOfTheDay() {
+  return makeHttpGetCall(
+    "/api/getquizofday",
+    { auth: settings.AUTH_ENABLED, uid: OBJECT_USER_ID },
+    list(Quiz),
+  );
+}
+
+export const getAllQuizzes = () => fetchList("/api/getallquiz");
+
+export const getAllModuleQuizzes = () => fetchList("/api/getallchapterquiz");
+
+function fetchList(path: string): { quiz: Quiz[] } | "" {
+  const { status, data } = makeHttpGetCall(path, { uid: OBJECT_USER_ID }, list(Quiz));
+  return status === 200 && data ? { quiz: data } : "";
+}
+
+/** Those on the device. */
+export function getAllQuiz(): { quiz: Quiz[] } {
+  return { quiz: allRecords(OBJECT_QUIZ, Quiz) };
+}
+
+/** So that the next list need not read the questions to count them. */
+export function saveQuestionCount(nid: string, question_count: number): void {
+  const stored = readRecord(OBJECT_QUIZ, nid, AsSent);
+  if (stored) saveRecord(OBJECT_QUIZ, nid, { ...stored, questions: [], question_count });
+}
+
+/** Queues the package; `message` is shown when it has come. */
+export function downloadQuiz(quiz: Quiz, message: string): void {
+  platform.downloadFile(stringify(downloadRequest(quiz, message)));
+  followDownload({ nid: quiz.nid, version: quiz.changed, type: "quiz" });
+}
