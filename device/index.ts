@@ -18,6 +18,7 @@ import { Overlay } from "./overlay";
 import { peers } from "./peers";
 import { Phone } from "./phone";
 import { Portal } from "./portal";
+import { profile } from "./portal/accounts";
 import { PreferenceStore } from "./preferences";
 import { UserSession } from "./session";
 import { Shelf } from "./shelf";
@@ -118,12 +119,12 @@ export class StandInDevice {
   signIn(email = "student@example.com") {
     const account = this.portal.accounts.named(email);
     if (!account) throw new Error(`${email} has no account`);
-    const { password, products, ...fields } = account;
+    const { password, products } = account;
     const { platform } = this;
     const save = (type: string, id: string, record: unknown) =>
       this.store.saveObject(type, id, "content", JSON.stringify(record));
     const user = {
-      ...fields,
+      ...profile(account),
       password: platform.getMD5String(password),
       isloggedin: true,
       loginRequiredOnline: false,
@@ -136,6 +137,10 @@ export class StandInDevice {
     platform.setPreference("chosenDbGroup", user.groups[0] ?? "");
     platform.setPreference("bootstrappedDbGroups", JSON.stringify(user.groups));
     platform.setUserID(user.uid);
+    if (email === "newcomer@example.com") {
+      platform.setPreference("first_time_register", "true");
+      platform.setProperty("showCoachMark", "true");
+    }
     this.#calls = [];
     return user;
   }

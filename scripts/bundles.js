@@ -10,7 +10,7 @@ const BUNDLES = {
   app: {
     start: [
       "src/pages/index.ts",
-      "src/screens/home/allsubjects.ts",
+      "src/screens/home/subjects/allsubjects.ts",
       "src/services/account/settings.ts",
       "src/services/account/user.ts",
       "src/services/catalogue/category.ts",

@@ -15,7 +15,7 @@ console.log(`First screens: ${(size / 1024).toFixed(1)} KB of script, compressed
 if (size > LIMIT) process.exit(1);
 
 // The bundler then leaves a small file in front of each screen and service, and each costs a request.
-if ("src/screens/home/allsubjects.ts" in manifest) {
+if ("src/screens/home/subjects/allsubjects.ts" in manifest) {
   console.error("The subjects load by themselves: does a module await at its top level?");
   process.exit(1);
 }

@@ -47,7 +47,7 @@ export function newAccount(fields: Pick<Account, "uid" | "email" | "firstname"> 
     mobile: "",
     password: "student",
     lastname: "",
-    created: "1735689600",
+    created: "1546300800",
     groups: [],
     products: [],
     user_status: "1",
@@ -94,5 +94,14 @@ export const sampleAccounts: Account[] = [
     firstname: "Tara",
     groups: [MEDICAL],
     user_status: "0",
+  }),
+  newAccount({
+    uid: "1000",
+    email: "newcomer@example.com",
+    mobile: "9000000000",
+    firstname: "Isha",
+    created: "1767225600",
+    groups: [MEDICAL],
+    products: [{ ...product("500", "Medical, 50 Hours", "course", [MEDICAL]), watch_hours: "50" }],
   }),
 ];

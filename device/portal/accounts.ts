@@ -52,7 +52,7 @@ export class Accounts {
 export const isBlocked = (account: Account) => account.user_status === "0";
 
 /** What the portal tells of an account; the password never leaves it. */
-function profile({ password: _, products: __, ...fields }: Account) {
+export function profile({ password: _, products: __, ...fields }: Account) {
   return {
     ...fields,
     name: fields.username,

@@ -91,6 +91,8 @@ const defaults = {
   DASHBOARD_ENABLE: false,
   ENABLE_SMARTBOX: false,
   ZOPIM_CHAT_ENABLE: false,
+  /** Tells the portal of each guided tour that a student skips or finishes. */
+  REPORT_TOURS: false,
 
   // Content and player.
   /** The content of a memory-card product is spread over several cards. */

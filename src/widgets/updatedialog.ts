@@ -14,5 +14,6 @@ export function corvane_update_dialog_show(title: string, description: string): 
     html`<h2>Update</h2>`,
     html`<h3>${title}</h3><p>${replaceURLWithHTMLLinks(withScheme)}</p>
       ${button("UPDATE NOW", update)} ${isOptional ? button("LATER", closeOpenDialog) : nothing}`,
+    isOptional ? "" : "forced_update",
   );
 }

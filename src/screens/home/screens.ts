@@ -3,7 +3,7 @@ import { coming } from "../coming";
 
 export const homeScreens = {
   AllSubjects: {
-    load: async () => (await import("./allsubjects")).AllSubjectsView,
+    load: async () => (await import("./subjects/allsubjects")).AllSubjectsView,
     services: ["Category", "Group", "Settings", "User"],
   },
   Dashboard: { load: coming("My Dashboard") },

@@ -18,7 +18,7 @@ import { openLanding, renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { courses, videoview } from "./category.templates";
 import { chapterLocks } from "./chapterlock";
-import { askForRating } from "./rating";
+import { askForRating, guideAndAsk } from "./rating";
 import { studyState } from "./state";
 import "./category.css";
 
@@ -60,6 +60,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
     this.renderTemplate(courses({ title: subject.title, picture, color, chapters }), "content_wrapper");
     renderFooter();
     this.after(100, () => this.showCourseProgressAsync(catid, chapter));
+    guideAndAsk("category", this.life);
     client.closeProgressBar();
   }
 

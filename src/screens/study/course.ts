@@ -27,7 +27,7 @@ import {
   viewcount,
 } from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
-import { askForRating } from "./rating";
+import { askForRating, guideAndAsk } from "./rating";
 import { studyState } from "./state";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
 import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
@@ -83,6 +83,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     this.restorePlace();
     this.renderRows(topics);
     this.after(300, prepareLecture);
+    guideAndAsk("course", this.life);
     client.closeProgressBar();
 
     markTab("videos");

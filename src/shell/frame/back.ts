@@ -10,8 +10,7 @@ const PLACES = ["notice", "instructions", "break", "solution", "dialog", "tour",
 type Closer = () => boolean;
 
 const closers: Partial<Record<(typeof PLACES)[number], Closer>> = {
-  // A blocked student stays with the notice.
-  notice: () => document.querySelector(".block_user_dialog") !== null,
+  notice: isHeld,
   solution: () => {
     const isOpen = document.querySelector(".solution_embed_wrapper") !== null;
     if (isOpen) backFromSolution();
@@ -19,6 +18,11 @@ const closers: Partial<Record<(typeof PLACES)[number], Closer>> = {
   },
   dialog: () => closeDialog(),
 };
+
+/** A blocked student stays with the notice, and so does one who must update the app. */
+export function isHeld(): boolean {
+  return document.querySelector(".block_user_dialog, .forced_update") !== null;
+}
 
 /** For what is loaded with its own screens: their modules tell here how it is closed. */
 export function closesOnBack(place: (typeof PLACES)[number], close: Closer): void {

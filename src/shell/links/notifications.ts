@@ -6,7 +6,7 @@ import { platform, stringify } from "../../native";
 import { Group, Resource } from "../../services/catalogue/records";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_ID } from "../../session/session";
-import { closeOpen } from "../frame/back";
+import { closeOpen, isHeld } from "../frame/back";
 import { getUserGroups } from "../groups/grouprule";
 import { switchGroup } from "../groups/groupswitch";
 import {
@@ -49,6 +49,7 @@ export function handleAndroidNotificationClick(given: unknown): void {
 
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
+  if (isHeld()) return;
   closeOpen("tour");
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");

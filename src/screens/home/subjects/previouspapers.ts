@@ -1,7 +1,7 @@
-import { CONTROLLER } from "../../core/controller";
-import { client, platform } from "../../native";
-import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
-import { captureRollNumber, rollNumberThankYou } from "../../widgets/rollnumber/rollnumber";
+import { CONTROLLER } from "../../../core/controller";
+import { client, platform } from "../../../native";
+import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
+import { captureRollNumber, rollNumberThankYou } from "../../../widgets/rollnumber/rollnumber";
 
 const CONTENT = "previous year papers";
 

@@ -1,7 +1,7 @@
-import { html, nothing } from "lit-html";
-import { DEFAULT_SUB_IMG } from "../../config/subjects";
-import { icon } from "../../core/icons";
-import type { Group } from "../../services/catalogue/records";
+import { html, nothing, type TemplateResult } from "lit-html";
+import { DEFAULT_SUB_IMG } from "../../../config/subjects";
+import { icon } from "../../../core/icons";
+import type { Group } from "../../../services/catalogue/records";
 import type { SubjectInfo } from "./subjects";
 
 export interface Subjects {
@@ -9,6 +9,7 @@ export interface Subjects {
   /** There will be subjects once the content is on the device. */
   isComing: boolean;
   fullname: string;
+  watched: TemplateResult | typeof nothing;
   group: Group;
   groups_json: Group[];
   chooseGroup: (nid: string) => void;
@@ -27,6 +28,7 @@ export const categories = (data: Subjects) => html`
       </p>
     </div>
     ${data.isComing ? comingCards : data.subject.length ? grid(data) : noSubjects(data)}
+    ${data.watched}
     <button type="button" id="forum_image" class="floating" aria-label="Ask an expert" @click=${data.askExpert}>
       <span class="forum_img">${icon("ask")}</span>
     </button>

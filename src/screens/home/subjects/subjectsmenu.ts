@@ -3,17 +3,17 @@ import {
   DORVIK_LIVE_USER_ERROR_MESSAGE,
   SHARE_APP_MAIL_BODY_MESSAGE,
   SHARE_APP_MAIL_SUBJECT_MESSAGE,
-} from "../../config/messages";
-import { CONTROLLER } from "../../core/controller";
-import { corvane_dialog_show } from "../../core/dialogs";
-import { type IconName, icon } from "../../core/icons";
-import { client, platform } from "../../native";
-import { OBJECT_USER_DATA } from "../../session/session";
-import { trackClick } from "../../shell/frame/analytics";
-import { requireInternet } from "../../shell/frame/online";
-import { openSideMenu } from "../../shell/frame/sidemenu";
-import { BLOCK_TAKE_A_LESSON } from "../../shell/student/product";
-import { getUserFullName, setProfileBackgroundColor } from "../../shell/student/user";
+} from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { type IconName, icon } from "../../../core/icons";
+import { client, platform } from "../../../native";
+import { OBJECT_USER_DATA } from "../../../session/session";
+import { trackClick } from "../../../shell/frame/analytics";
+import { requireInternet } from "../../../shell/frame/online";
+import { openSideMenu } from "../../../shell/frame/sidemenu";
+import { BLOCK_TAKE_A_LESSON } from "../../../shell/student/product";
+import { getUserFullName, setProfileBackgroundColor } from "../../../shell/student/user";
 import "./subjectsmenu.css";
 
 const entry = (id: string, drawing: IconName, label: string, run: () => void) => html`

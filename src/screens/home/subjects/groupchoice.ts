@@ -1,11 +1,11 @@
-import { OBJECT_GROUP } from "../../config/constants";
-import { CONTROLLER } from "../../core/controller";
-import { sortJSONArray } from "../../core/lists";
-import { readRecord } from "../../core/objectstore";
-import { platform } from "../../native";
-import { Group } from "../../services/catalogue/records";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
-import { getUserGroups, orderGroups } from "../../shell/groups/grouprule";
+import { OBJECT_GROUP } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
+import { sortJSONArray } from "../../../core/lists";
+import { readRecord } from "../../../core/objectstore";
+import { platform } from "../../../native";
+import { Group } from "../../../services/catalogue/records";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../../session/session";
+import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
 export function heldGroups(): Group[] {

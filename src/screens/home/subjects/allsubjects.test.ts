@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { replaceWrappers } from "../../core/page";
-import "../../../device/app";
-import { device } from "../../../device/test";
-import { CONTROLLER } from "../../core/controller";
-import { saveRecord } from "../../core/objectstore";
-import { swipe } from "../../core/swipe.fixture";
-import { resetAllCachedConstants } from "../../services/catalogue/cache";
-import { restoreSessionUser, updateSessionUser } from "../../session/session";
-import { handleBackClick } from "../../shell/frame/back";
-import { isSideMenuOpen } from "../../shell/frame/sidemenu";
-import { preparePage } from "../../shell/start/start";
+import { replaceWrappers } from "../../../core/page";
+import "../../../../device/app";
+import { device } from "../../../../device/test";
+import { CONTROLLER } from "../../../core/controller";
+import { saveRecord } from "../../../core/objectstore";
+import { swipe } from "../../../core/swipe.fixture";
+import { resetAllCachedConstants } from "../../../services/catalogue/cache";
+import { restoreSessionUser, updateSessionUser } from "../../../session/session";
+import { handleBackClick } from "../../../shell/frame/back";
+import { isSideMenuOpen } from "../../../shell/frame/sidemenu";
+import { preparePage } from "../../../shell/start/start";
 
 const MEDICAL = "233758";
 const JEE = "218151";

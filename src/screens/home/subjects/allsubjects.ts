@@ -1,23 +1,30 @@
-import { settings } from "../../config/settings";
-import { CONTROLLER } from "../../core/controller";
-import { client, platform } from "../../native";
-import { isAudioSubject } from "../../services/catalogue/audiosubject";
-import { resetAllCachedConstants } from "../../services/catalogue/cache";
-import type { Group } from "../../services/catalogue/records";
-import { OBJECT_USER_ID } from "../../session/session";
-import { checkWatchedHours } from "../../shell/access/watchhours";
-import { TYPE_OF_USER, trackClick } from "../../shell/frame/analytics";
-import { leaveLanding, openLanding, renderFooter } from "../../shell/frame/footer";
-import type { HeaderOptions } from "../../shell/frame/header";
-import { MavrinView } from "../../shell/frame/mavrinview";
-import { requireInternet } from "../../shell/frame/online";
-import { opensOnSwipe } from "../../shell/frame/sidemenu";
-import type { Landing } from "../../shell/frame/visits";
-import { visits } from "../../shell/frame/visits";
-import { getSubjectsWithChapters } from "../../shell/groups/groups";
-import { switchGroup } from "../../shell/groups/groupswitch";
-import { setUserProductType } from "../../shell/student/product";
-import { getUserFullName } from "../../shell/student/user";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { client, platform } from "../../../native";
+import { isAudioSubject } from "../../../services/catalogue/audiosubject";
+import { resetAllCachedConstants } from "../../../services/catalogue/cache";
+import type { Group } from "../../../services/catalogue/records";
+import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
+import { checkWatchedHours } from "../../../shell/access/watchhours";
+import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
+import { leaveLanding, openLanding, renderFooter } from "../../../shell/frame/footer";
+import type { HeaderOptions } from "../../../shell/frame/header";
+import { MavrinView } from "../../../shell/frame/mavrinview";
+import { requireInternet } from "../../../shell/frame/online";
+import { opensOnSwipe } from "../../../shell/frame/sidemenu";
+import type { Landing } from "../../../shell/frame/visits";
+import { visits } from "../../../shell/frame/visits";
+import { getSubjectsWithChapters } from "../../../shell/groups/groups";
+import { switchGroup } from "../../../shell/groups/groupswitch";
+import { setUserProductType } from "../../../shell/student/product";
+import { getUserFullName } from "../../../shell/student/user";
+import { offerTour } from "../../tours/offer";
+import { blockUser } from "../greeting/blockuser";
+import { isIncomplete } from "../greeting/rules";
+import { showUpdateDialog } from "../greeting/update";
+import { saveUserInfo } from "../greeting/userinfo";
+import { renderVideoWatchedDisplay } from "../greeting/watched";
+import { showRegistrationSuccessPopup } from "../greeting/welcome";
 import { categories } from "./allsubjects.templates";
 import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
 import { openNextScreen } from "./opennextscreen";
@@ -42,6 +49,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   }
 
   protected override renderContent(mode?: string): void {
+    if (blockUser()) return client.closeProgressBar();
     client.showProgressBar("Loading...");
     platform.setStatusAndNavigationBar(true);
     this.#place = mode === "AudioPrep" ? mode : "AllSubjects";
@@ -56,7 +64,21 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     const groups = heldGroups();
     this.renderSubjects(groups);
     client.closeProgressBar();
-    openNextScreen(groups);
+    if (!showUpdateDialog()) this.loadUserPreference(groups);
+  }
+
+  /** What follows the drawing: another screen that is due, else the greetings of a new student. */
+  private async loadUserPreference(groups: Group[]): Promise<void> {
+    const isLeaving = openNextScreen(groups);
+    const name = getUserFullName();
+    const isCompleted = isIncomplete(OBJECT_USER_DATA) && (await saveUserInfo());
+    if (isLeaving || this.life.aborted) return;
+    if (name !== getUserFullName()) this.renderSubjects(groups);
+    if (isCompleted && openNextScreen(groups)) return;
+    if (OBJECT_USER_DATA && OBJECT_USER_DATA.user_preference) {
+      await showRegistrationSuccessPopup(this.life, () => this.handleBuyNowClick());
+    }
+    if (document.querySelector(".category")) offerTour("allSubjects", this.life);
   }
 
   override onBack(): void {
@@ -70,6 +92,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   private openMenu(): void {
     this.closeGroups();
     openSubjectsMenu(this.life, () => this.handleBuyNowClick());
+    offerTour("menu", this.life);
   }
 
   private renderForum(): void {
@@ -97,6 +120,7 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
       subject: getSubjectInfo(subjects, nid),
       isComing: isBuilding && !subjects.length,
       fullname: getUserFullName(),
+      watched: renderVideoWatchedDisplay(isAudio),
       group,
       groups_json,
       chooseGroup: (chosen) => this.chooseGroup(chosen, nid),

@@ -1,15 +1,15 @@
-import { CONTROLLER } from "../../core/controller";
-import { parse, platform } from "../../native";
-import type { Group } from "../../services/catalogue/records";
-import { OBJECT_USER_DATA } from "../../session/session";
-import { openLanding } from "../../shell/frame/footer";
-import { visit, visits } from "../../shell/frame/visits";
-import { handleAndroidNotificationClick } from "../../shell/links/notifications";
+import { CONTROLLER } from "../../../core/controller";
+import { parse, platform } from "../../../native";
+import type { Group } from "../../../services/catalogue/records";
+import { OBJECT_USER_DATA } from "../../../session/session";
+import { openLanding } from "../../../shell/frame/footer";
+import { visit, visits } from "../../../shell/frame/visits";
+import { handleAndroidNotificationClick } from "../../../shell/links/notifications";
+import { homeState } from "../state";
 import { nextScreen } from "./nextscreen";
-import { homeState } from "./state";
 
-/** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is. */
-export function openNextScreen(groups: readonly Group[]): void {
+/** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is: then true. */
+export function openNextScreen(groups: readonly Group[]): boolean {
   const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
   if (isClassroom) homeState.CLASSROOM_USER = "true";
   const isMarked = (key: string) => platform.getPreference(key) === "true";
@@ -44,4 +44,5 @@ export function openNextScreen(groups: readonly Group[]): void {
       visits.HISTORY = visit(visits.HISTORY, next);
       openLanding(next);
   }
+  return next !== undefined;
 }

@@ -1,9 +1,9 @@
-import { DEFAULT_SUB_COLOR, DEFAULT_SUB_IMG, SUBJECT_COLORS_MAP } from "../../config/subjects";
-import { CONTROLLER } from "../../core/controller";
-import { sortByRank } from "../../core/lists";
-import { capitalizeFirstLetter } from "../../core/text";
-import { isAudioSubject } from "../../services/catalogue/audiosubject";
-import type { Subject } from "../../services/catalogue/records";
+import { DEFAULT_SUB_COLOR, DEFAULT_SUB_IMG, SUBJECT_COLORS_MAP } from "../../../config/subjects";
+import { CONTROLLER } from "../../../core/controller";
+import { sortByRank } from "../../../core/lists";
+import { capitalizeFirstLetter } from "../../../core/text";
+import { isAudioSubject } from "../../../services/catalogue/audiosubject";
+import type { Subject } from "../../../services/catalogue/records";
 
 /** A subject as its card shows it. */
 export interface SubjectInfo extends Subject {

@@ -1,0 +1,34 @@
+import { html } from "lit-html";
+import { CONTROLLER } from "../../../core/controller";
+import { openLayer } from "../../../core/dialogs";
+import { icon } from "../../../core/icons";
+import { safeHtml } from "../../../core/safehtml";
+import { platform } from "../../../native";
+import { OBJECT_USER_DATA } from "../../../session/session";
+import { openWebAddress } from "../../../widgets/weblinks";
+import "./greeting.css";
+
+const USUAL_NOTICE = "<b>This App is Discontinued.</b> Continue learning in our new app!";
+
+const block_selected_user = (description: string) => html`
+  <div class="notice">
+    ${icon("lock")}
+    <div>${safeHtml(description, "content")}</div>
+    <p class="error internet_error" role="alert" hidden>Internet is required</p>
+    <button type="button" class="button accent block_user_btn" @click=${getNewApp}>GET IT NOW</button>
+  </div>`;
+
+/** Stays until the app is left. */
+export function blockSelectedUser(): void {
+  if (document.querySelector(".block_user_dialog")) return;
+  const { block_user_description } = OBJECT_USER_DATA || {};
+  const content = block_selected_user(block_user_description || USUAL_NOTICE);
+  openLayer({ class: "block_user_dialog", "aria-label": "Account" }, content);
+}
+
+function getNewApp(): void {
+  const isOnline = platform.getNetworkState();
+  document.querySelector(".internet_error")?.toggleAttribute("hidden", isOnline);
+  const notice = isOnline && CONTROLLER.getService("User").getBlockUserDetails();
+  if (typeof notice === "object") openWebAddress(notice.new_app_url);
+}

@@ -1,0 +1,21 @@
+import { platform } from "../../native";
+import { guard } from "../../native/guard";
+import type { Ending } from "./coachmark";
+import type { TourName } from "./tours";
+
+export function isTourSeen(name: TourName): boolean {
+  return ["CoachMark", "Seen"].every((mark) => platform.getProperty(name + mark) === "true");
+}
+
+/**
+ * Guides a new student through the screen that has just drawn, as soon as no dialog is open. The tour ends with the
+ * screen. Nobody else loads its code.
+ */
+export const offerTour = guard(
+  "offerTour",
+  async (name: TourName, life: AbortSignal, onEnd?: (ending: Ending) => void) => {
+    if (platform.getProperty("showCoachMark") !== "true" || isTourSeen(name)) return;
+    const { startTour } = await import("./starttour");
+    await startTour(name, life, onEnd);
+  },
+);

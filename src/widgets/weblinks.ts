@@ -1,0 +1,13 @@
+import { platform } from "../native";
+
+const WEB_ADDRESS = /^(https?|ftp):\/\//i;
+
+/** Opens an address from outside in the device's browser. Any other scheme might start an app, and opens nothing. */
+export function openWebAddress(address: string): void {
+  if (WEB_ADDRESS.test(address)) platform.openBrowser(address);
+}
+
+/** The institute's people often leave the scheme out. */
+export function withScheme(address: string): string {
+  return WEB_ADDRESS.test(address) ? address : `http://${address}`;
+}
