@@ -14,7 +14,7 @@ import { client, platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { showLoading } from "../../../shell/frame/cover";
-import { field } from "../../account/fields";
+import { field } from "../../../widgets/form/fields";
 import "./greeting.css";
 
 const EMAIL = "entered-email";
