@@ -14,7 +14,8 @@ export function loadMathJax(callback: () => void): void {
 
 /** Typesets the formulas in the element. Without the typesetter they stay as the browser draws them. */
 export async function typeset(element: Element): Promise<void> {
-  if (!element.querySelector("math")) return;
+  // A typeset formula keeps its source for screen readers.
+  if (!element.querySelector(":not(mjx-assistive-mml) > math")) return;
   const mathjax = await load();
   await mathjax?.typesetPromise([element]);
   mathjax?.typesetClear([element]);

@@ -30,9 +30,11 @@ export function onSwipe(element: HTMLElement, swipes: Swipes, signal?: AbortSign
   };
   const end = (event: TouchEvent) => {
     const [finger] = event.changedTouches;
-    if (!down || !finger || down.scrolled !== scrolledSideways(event)) return;
-    const direction = swipeDirection(down.start, pointOf(finger));
-    if (direction) swipes[direction]?.(down.start);
+    const begun = down;
+    down = undefined;
+    if (!begun || !finger || begun.scrolled !== scrolledSideways(event)) return;
+    const direction = swipeDirection(begun.start, pointOf(finger));
+    if (direction) swipes[direction]?.(begun.start);
   };
   element.addEventListener("touchstart", begin, { passive: true, signal });
   element.addEventListener("touchend", end, { passive: true, signal });

@@ -23,3 +23,6 @@ export const asList = (answer?: UserAnswer): string[] => (Array.isArray(answer) 
 
 export const asChoices = (answer?: UserAnswer): Choices =>
   typeof answer === "object" && !Array.isArray(answer) ? answer : {};
+
+export const toggled = (chosen: readonly string[], id: string): string[] =>
+  chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id];

@@ -1,20 +1,11 @@
 import { html } from "lit-html";
-import type { Question } from "../../services/quiz/question";
 import type { Quiz } from "../../services/quiz/quiz";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { questionBody } from "./frame/markup";
 import { sectionBox } from "./frame/section";
 import { LINKED_IN_REPORT, show_solution } from "./frame/solution";
+import { kindOf } from "./kinds";
 import { sectionsOf } from "./language";
-import { mcqReport } from "./mcq/report";
-import { McqView } from "./mcq/view";
-import { truefalseReport } from "./truefalse/report";
-import { TruefalseView } from "./truefalse/view";
-
-function kindOf({ type }: Question) {
-  if (type === "truefalse") return { View: TruefalseView, report: truefalseReport };
-  return { View: McqView, report: mcqReport };
-}
 
 /** Draws the question at once, with its stored answer; its formulas follow. */
 export function showQuestion(params: QuestionParams): QuestionTypeView {

@@ -4,12 +4,13 @@ import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { typeset } from "../../core/mathjax";
 import type { QuestionResult } from "../../services/quiz/attempt";
-import type { QuestionParams, QuestionTypeView } from "./contract";
+import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { drawFrame } from "./frame/frame";
 import { helpFor, showHelpDialog } from "./frame/help";
 import { show_solution } from "./frame/solution";
 import { variantOf } from "./language";
 import { answerState, type Score } from "./score";
+import { questionsState } from "./state";
 
 /**
  * What every kind of question does alike. A kind keeps the answer on screen as plain data and says how it is drawn
@@ -20,6 +21,8 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
   /** The question in the language on screen. Its ids and marks are those of the base language. */
   protected readonly localeQuestion;
   protected readonly stored;
+  /** Only a person can mark the answer. */
+  protected readonly needsPerson: boolean = false;
   readonly #answerArea: HTMLElement;
 
   /** Begins as the stored answer. */
@@ -40,8 +43,9 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
   }
 
   renderContent(): void {
+    if (this.needsPerson) questionsState.EVALUATION_MODE = "manual";
     this.params.offerAnswer?.(false);
-    this.#draw();
+    this.draw();
   }
 
   checkUserScore(skip_flag = false): QuestionResult {
@@ -79,7 +83,11 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
 
   protected setAnswer(answer: Answer): void {
     this.answer = answer;
-    this.#draw();
+    this.draw();
+  }
+
+  protected get answered(): Answered {
+    return { ...this.params, question: this.localeQuestion };
   }
 
   protected get isReview(): boolean {
@@ -99,7 +107,7 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
     return this.isReview;
   }
 
-  #draw(): void {
+  protected draw(): void {
     const solution = this.showsSolution ? show_solution(this.localeQuestion.solution) : nothing;
     render(html`${this.isReview ? this.review() : this.controls()}${solution}`, this.#answerArea);
     typeset(this.element);

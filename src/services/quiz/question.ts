@@ -51,7 +51,7 @@ export const Question = record({
 
   max_score: amount,
   /** Penalties are positive. */
-  negative_score: amount,
+  negative_score: optional(number),
   /** Stays a text: "0" gives no marks for a right row, "" (also sent as the number 0) one mark. */
   partial_positive_score: (value) => (value === 0 ? "" : text(value)),
   partial_negative_score: amount,

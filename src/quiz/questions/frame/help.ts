@@ -9,6 +9,8 @@ import { markup } from "./markup";
 import { openSolution } from "./solution";
 import "./help.css";
 
+export const ENTER_CORRECT_ANSWER = "Please enter correct answer";
+
 interface Help {
   hint?: string;
   solution?: Solution;

@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { icon } from "../../../core/icons";
 import type { Solution } from "../../../services/quiz/question";
 import { showSolutionofTypeHtml } from "../../../widgets/portaltexts";
+import { showSolutionForQuestion } from "../../report/solutions";
 import { markup } from "./markup";
 
 /** The kinds of solution that lie in a resource of their own. */
@@ -23,6 +24,7 @@ export function show_solution(solution: Solution | undefined, linked = LINKED) {
     </div>`;
 }
 
-export function openSolution({ type, content }: Solution): void {
+export function openSolution({ type, content, clipping_nid, duration }: Solution): void {
   if (type === "HTML5") showSolutionofTypeHtml(content);
+  else showSolutionForQuestion(clipping_nid, type, duration);
 }

@@ -1,5 +1,5 @@
 import type { Alternative } from "../../../services/quiz/question";
-import { asList } from "../answer";
+import { asList, toggled } from "../answer";
 import type { Verdict } from "../frame/verdict";
 import { QuestionView } from "../questionview";
 import { judgeAll, judgeChosen } from "./judge";
@@ -51,13 +51,11 @@ export abstract class OptionsView extends QuestionView<string[]> {
   }
 
   #selectAnswer(option: Alternative): void {
-    const { several } = this.layout;
-    const wasChosen = several && this.answer.includes(option.id);
-    const others = several ? this.answer.filter((id) => id !== option.id) : [];
     this.#replaced = [];
     this.params.offerAnswer?.(false);
-    this.setAnswer(wasChosen ? others : [...others, option.id]);
-    if (this.#repeatsUntilCorrect && !wasChosen && !option.score_if_chosen) this.helpAfterMistake();
+    this.setAnswer(this.layout.several ? toggled(this.answer, option.id) : [option.id]);
+    const isMistake = this.answer.includes(option.id) && !option.score_if_chosen;
+    if (isMistake && this.#repeatsUntilCorrect) this.helpAfterMistake();
   }
 
   get #options(): Alternative[] {

@@ -1,0 +1,6 @@
+import { asText } from "../answer";
+import type { Answered } from "../contract";
+import { comparison, typed, userLine } from "../frame/verdict";
+
+export const longAnswerReport = ({ question_result: result }: Answered) =>
+  comparison(userLine(typed(asText(result?.user_answer)), result && "wrong"));

@@ -1,0 +1,38 @@
+import { logError } from "../../../native/guard";
+
+/** Milliseconds that a finger rests on an item's text before it drags; a quicker one scrolls. */
+const HOLD = 150;
+
+/** Lets the items be dragged. The list is only told of a move: its own drawing puts the items in order. */
+export async function initDragDrop(
+  list: HTMLElement,
+  move: (from: number, to: number) => void,
+): Promise<void> {
+  const loaded = await import("sortablejs").catch((error) => logError("Dragging is not available: ", error));
+  if (!loaded) return;
+
+  let home: Node | null = null;
+  const sortable = loaded.default.create(list, {
+    animation: 150,
+    delayOnTouchOnly: true,
+    touchStartThreshold: 8,
+    // The web view's own dragging needs a long press and doesn't scroll the page.
+    forceFallback: true,
+    scrollSensitivity: 120,
+    filter: "button",
+    preventOnFilter: false,
+    onStart: ({ item }) => {
+      home = item.nextSibling;
+    },
+    onEnd: ({ item, oldDraggableIndex: from = 0, newDraggableIndex: to = from }) => {
+      list.insertBefore(item, home);
+      if (from !== to) move(from, to);
+    },
+  });
+
+  const chooseDelay = ({ target }: Event) =>
+    sortable.option("delay", (target as Element).closest(".grip") ? 0 : HOLD);
+  list.addEventListener("pointerdown", chooseDelay, { capture: true });
+  // A drag that drifts sideways is no swipe to the next question.
+  list.addEventListener("touchstart", (event) => event.stopPropagation(), { passive: true });
+}

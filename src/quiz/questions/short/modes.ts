@@ -1,0 +1,35 @@
+import type { Question } from "../../../services/quiz/question";
+
+const MODES = {
+  0: "exact",
+  3: "manual",
+  4: "range",
+  5: "list",
+  6: "digits",
+  7: "number",
+  8: "between",
+} as const;
+
+export type Mode = (typeof MODES)[keyof typeof MODES] | "anyCase";
+
+/** It decides both how a short answer is entered and how it is judged. */
+export const modeOf = ({ correct_answer_evaluation }: Question): Mode =>
+  (MODES as Partial<Record<string, Mode>>)[correct_answer_evaluation] ?? "anyCase";
+
+export const digitRows = ({ answer_range_end = 10 }: Question) => (answer_range_end < 10 ? 1 : 2);
+
+/** The numbers to choose from; where some have two digits, all have. */
+export function numbersOf(question: Question): string[] {
+  const first = Math.trunc(question.answer_range_start ?? Number.NaN);
+  const last = Math.trunc(question.answer_range_end ?? Number.NaN);
+  return Array.from({ length: last - first + 1 }, (_, step) =>
+    String(first + step).padStart(digitRows(question), "0"),
+  );
+}
+
+/** Holds the place of a row in which no digit is chosen yet. */
+export const NO_DIGIT = " ";
+
+export function withDigit(digits: string, row: number, digit: string): string {
+  return digits.padEnd(row, NO_DIGIT).slice(0, row) + digit + digits.slice(row + 1);
+}

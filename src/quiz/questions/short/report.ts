@@ -1,0 +1,30 @@
+import { html, nothing } from "lit-html";
+import type { Question } from "../../../services/quiz/question";
+import { asText } from "../answer";
+import type { Answered } from "../contract";
+import { markup } from "../frame/markup";
+import { comparison, correctLine, typed, userLine, verdictOf } from "../frame/verdict";
+import { modeOf } from "./modes";
+
+function expected(question: Question) {
+  const { correct_answer, min_characters = "", max_characters = "" } = question;
+  const isBetween = modeOf(question) === "between";
+  return correctLine(markup(isBetween ? `${min_characters} - ${max_characters}` : correct_answer));
+}
+
+export const shortAnswerReport = ({ question, question_result: result }: Answered) =>
+  comparison(
+    expected(question),
+    userLine(typed(asText(result?.user_answer)), result && verdictOf(result.is_correct === 1)),
+  );
+
+/** The review; `given` is the answer in the language on screen. */
+export function short_answer_summary({ question, question_result: result }: Answered, given: string) {
+  if (modeOf(question) === "manual") return notYetScored;
+  const verdict = given ? verdictOf(result?.is_correct === 1) : undefined;
+  return comparison(expected(question), result ? userLine(typed(given), verdict) : nothing);
+}
+
+const notYetScored = comparison(html`
+  <p class="under_evaluation_text">This answer has not yet been scored.</p>
+  <p class="under_evaluation_text">Until the answer is scored, the total score will not be correct.</p>`);
