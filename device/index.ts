@@ -8,6 +8,7 @@ import type {
   Preferences,
   Session,
   Store,
+  Tests,
 } from "../src/native";
 import { StandInClient } from "./client";
 import { groupRecords } from "./content/course";
@@ -23,7 +24,7 @@ import { PreferenceStore } from "./preferences";
 import { UserSession } from "./session";
 import { Shelf } from "./shelf";
 import { ObjectStore } from "./store";
-import { testSeries } from "./testseries";
+import { TestTables } from "./testseries";
 
 export interface Call {
   name: string;
@@ -48,6 +49,7 @@ export class StandInDevice {
   readonly phone: Phone;
   readonly portal: Portal;
   readonly #state: Shelf;
+  readonly #tests: TestTables;
   readonly #parts: { clear(): void }[];
   #calls: Call[] = [];
 
@@ -64,12 +66,22 @@ export class StandInDevice {
       storage,
     );
     const history = new HistoryTables(this.store, storage);
+    const tests = new TestTables(this.store, this.portal, () => this.phone.getNetworkState(), storage);
     const session = new UserSession(
-      { state, store: this.store, preferences, overlay, accounts: this.portal.accounts, files: this.files },
+      {
+        state,
+        store: this.store,
+        preferences,
+        overlay,
+        accounts: this.portal.accounts,
+        files: this.files,
+        tests,
+      },
       storage,
     );
     this.#state = state;
-    this.#parts = [state, overlay, preferences, this.store, this.files, this.portal, history, session];
+    this.#tests = tests;
+    this.#parts = [state, overlay, preferences, this.store, this.files, this.portal, history, tests, session];
 
     this.platform = {
       ...this.#listed<Store>(this.store),
@@ -77,7 +89,7 @@ export class StandInDevice {
       ...this.#listed<Network>(new PortalLink(this.portal, () => this.phone.getNetworkState(), latency)),
       ...this.#listed<Files>(this.files),
       ...this.#listed<History>(history),
-      ...this.#listed(testSeries),
+      ...this.#listed<Tests>(tests),
       ...this.#listed<Device>(this.phone),
       ...this.#listed<Session>(session),
       ...this.#listed(peers),
@@ -108,6 +120,7 @@ export class StandInDevice {
     // Whoever serves the streams hears of it too.
     // biome-ignore lint/suspicious/noDocumentCookie: the tests go on at once and can't wait for the other way.
     document.cookie = `offline=; path=/; max-age=${online ? 0 : 3600}`;
+    this.#tests.uploadQuiz();
   }
 
   /** Puts the portal's clock ahead of the device's, or behind it, by milliseconds. */

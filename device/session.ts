@@ -20,6 +20,7 @@ import type { Accounts } from "./portal/accounts";
 import type { PreferenceStore } from "./preferences";
 import { Shelf } from "./shelf";
 import type { ObjectStore } from "./store";
+import type { TestTables } from "./testseries";
 
 interface Parts {
   state: Shelf;
@@ -28,6 +29,7 @@ interface Parts {
   overlay: Overlay;
   accounts: Accounts;
   files: FileStore;
+  tests: TestTables;
 }
 
 /** The user's content on the device, and what the native part does while no page needs it. */
@@ -64,7 +66,10 @@ export class UserSession implements Session {
       const bootstrap_message = "The content could not be downloaded.";
       return stringify({ bootstrap_status: "error", bootstrap_message });
     }
-    for (const group of wanted) fillGroup(this.#parts.store, group);
+    for (const group of wanted) {
+      fillGroup(this.#parts.store, group);
+      this.#parts.tests.fillGroup(group);
+    }
     this.#insertCard(uid, wanted[0]);
     this.setBootstrapStatus("completed");
     return stringify({ bootstrap_status: "success", bootstrap_message: "" });

@@ -1,6 +1,8 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Book, Chapter, Group, Resource, Subject, Topic } from "../../src/services/catalogue/records";
-import { type Question, questionsOf } from "./questions";
+import { numbered, type Question } from "./drafts";
+import { papers, SHOWCASE_CHAPTER, showcase } from "./papers";
+import { drafts } from "./questions";
 import type { SentQuiz } from "./sent";
 import { type SubjectTitle, syllabus } from "./syllabus";
 
@@ -58,10 +60,25 @@ export function subjectsOfGroup(nid: string): Tree<SentSubject>[] {
   }));
 }
 
-/** All quizzes of a subject ask the same questions. */
-export function questionsOfQuiz({ subject: [tid] }: SentQuiz): Question[] {
+const records = new Map<string, Tree>();
+
+/** Every record of the course by its nid. */
+export function courseRecords(): Map<string, Tree> {
+  const add = (type: string, trees: Tree[]) => {
+    for (const tree of trees) {
+      records.set(tree.nid, tree);
+      for (const below of typesBelow[type] ?? []) add(below, tree[below] as Tree[]);
+    }
+  };
+  if (!records.size) for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
+  return records;
+}
+
+/** A quiz names its paper; all others of a subject ask the same questions. */
+export function questionsOfQuiz({ paper, subject: [tid] }: SentQuiz): Question[] {
+  if (paper) return papers[paper];
   const title = subjectTitles.find((name) => subjects[name].tid === tid);
-  return title ? questionsOf(title, subjectTitles.indexOf(title) + 1) : [];
+  return title ? numbered(drafts[title], `9${subjectTitles.indexOf(title) + 1}`, subjects[title]) : [];
 }
 
 function groupsWith(subject: SubjectTitle, className?: ClassName) {
@@ -80,19 +97,21 @@ function chapters(subject: SubjectTitle, className: ClassName): Tree<Chapter>[] 
     const shared = { subject: [nid], group: groupsWith(subject, className), language: ["843"] };
     const isLast = className === "XII" && index === lines.length - 1;
     const topic = topics.split("; ").map((name, at) => topicTree(name, `${id}${at + 1}`, shared));
+    const quizzes = [
+      quiz(`81${id}`, `${title}: Exercise`, "practice", tid, shared.group, `3${id}`),
+      quiz(`82${id}`, `${title}: Test`, "certificate", tid, shared.group, `3${id}`),
+    ];
+    if (`3${id}` === SHOWCASE_CHAPTER) quizzes.push(...showcase(quizzes[0], quizzes[1]));
     return {
       nid: `3${id}`,
       title,
       ...shared,
       price: isLast ? "paid" : "free",
       content_count: String(topic.flatMap(({ content }) => content).length),
-      quiz_count: "2",
+      quiz_count: String(quizzes.length),
       topic,
       book: [document(`6${id}`, `${title}: Notes`, shared)],
-      quiz: [
-        quiz(`81${id}`, `${title}: Exercise`, "practice", tid, shared.group, `3${id}`),
-        quiz(`82${id}`, `${title}: Test`, "certificate", tid, shared.group, `3${id}`),
-      ],
+      quiz: quizzes,
     };
   });
 }

@@ -1,66 +1,7 @@
+import { choice, type Draft, match, math, picture, short, statement } from "./drafts";
 import type { SubjectTitle } from "./syllabus";
 
-export interface Question {
-  nid: string;
-  vid: string;
-  title: string;
-  type: "multichoice" | "truefalse" | "matching" | "short_answer" | "long_answer";
-  body: string;
-  language: string[];
-  max_score: string;
-  negative_score: string;
-  solution: { type: "HTML5"; content: string };
-  [field: string]: unknown;
-}
-
-type Draft = Pick<Question, "type" | "body"> & Record<string, unknown>;
-
-const math = (content: string) => `<math xmlns="http://www.w3.org/1998/Math/MathML">${content}</math>`;
-const picture = (name: string, text: string) =>
-  `<p><img src="${location.origin}/static/pictures/${name}.svg" alt="${text}"></p>`;
-
-/** The right options come first, behind a star. */
-function choice(body: string, ...options: string[]): Draft {
-  const right = options.filter((option) => option.startsWith("*")).length;
-  const alternatives = options.map((option, index) => ({
-    id: String(index + 1),
-    answer: option.replace(/^\*/, ""),
-    score_if_chosen: option.startsWith("*") ? "1" : "0",
-  }));
-  return {
-    type: "multichoice",
-    body,
-    choice_multi: right > 1 ? "1" : "0",
-    choice_boolean: "1",
-    alternatives,
-  };
-}
-
-function statement(body: string, isTrue: boolean): Draft {
-  return { type: "truefalse", body, correct_answer: isTrue ? "1" : "0" };
-}
-
-function match(body: string, rows: [question: string, answer: string][], fields: object = {}): Draft {
-  const match = rows.map(([question, answer], index) => ({
-    match_id: String(index + 1),
-    question,
-    answer,
-    feedback: "",
-  }));
-  return { type: "matching", body, choice_boolean: "1", match, ...fields };
-}
-
-/** The modes of a short answer: "1" a word, "5" a choice from a list, "7" a number, "8" a number in a range. */
-function short(
-  body: string,
-  mode: "1" | "5" | "7" | "8",
-  correct_answer: string,
-  fields: object = {},
-): Draft {
-  return { type: "short_answer", body, correct_answer_evaluation: mode, correct_answer, ...fields };
-}
-
-const drafts: Record<SubjectTitle, Draft[]> = {
+export const drafts: Record<SubjectTitle, Draft[]> = {
   Physics: [
     choice(
       `<p>A stone falls from rest. How far does it fall in the first two seconds? Take ${math("<mi>g</mi><mo>=</mo><mn>10</mn><mtext> m/s²</mtext>")}.</p>`,
@@ -166,24 +107,3 @@ const drafts: Record<SubjectTitle, Draft[]> = {
   ],
   "Quick recap": [statement("<p>Energy can be neither created nor destroyed.</p>", true)],
 };
-
-/** A right answer brings four marks, a wrong one takes one away. */
-export function questionsOf(subject: SubjectTitle, place: number): Question[] {
-  return drafts[subject].map((draft, index) => {
-    const nid = `9${place}${String(index + 1).padStart(2, "0")}`;
-    return {
-      nid,
-      vid: nid,
-      title: `${subject} ${index + 1}`,
-      language: ["843"],
-      max_score: "4",
-      negative_score: "1",
-      hints: [{ value: "Read the question once more, word by word." }],
-      solution: {
-        type: "HTML5",
-        content: "<p>The lecture of this chapter shows how to find the answer.</p>",
-      },
-      ...draft,
-    };
-  });
-}

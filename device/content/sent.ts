@@ -5,5 +5,7 @@ export interface SentQuiz {
   type: string;
   changed: string;
   subject: string[];
+  /** Not the portal's: the sample questions that it asks. */
+  paper?: "kinds" | "sections";
   [field: string]: unknown;
 }

@@ -6,3 +6,11 @@ export const CHAPTER = "3121";
 export const TOPIC = "41211";
 export const LECTURE = "511211";
 export const QUIZ = "81121";
+export const TEST = "82121";
+// With every kind of question.
+export const QUIZ_OF_ALL_KINDS = "83121";
+export const QUIZ_UNTIL_CORRECT = "84121";
+export const TEST_OF_ALL_KINDS = "85121";
+/** Sections, two languages and negative marks. */
+export const EXAM = "86121";
+export const TEST_HELD_BACK = "87121";

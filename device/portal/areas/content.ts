@@ -1,5 +1,5 @@
-import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "../../content/course";
-import type { SentQuiz } from "../../content/sent";
+import { findTest, isOpenToAll } from "../../content/collections";
+import { courseRecords, groupRecords, subjectsOfGroup, type Tree } from "../../content/course";
 import type { Fields, Routes, Surroundings } from "../routes";
 
 const languages = [
@@ -7,15 +7,7 @@ const languages = [
   { tid: "844", name: "Hindi" },
 ];
 
-/** Every record of the course by its nid. */
-const records = new Map<string, Tree>();
-const add = (type: string, trees: Tree[]) => {
-  for (const tree of trees) {
-    records.set(tree.nid, tree);
-    for (const below of typesBelow[type] ?? []) add(below, tree[below] as Tree[]);
-  }
-};
-for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
+const records = courseRecords();
 
 export function routes({ accounts, now }: Surroundings): Routes {
   return {
@@ -30,26 +22,15 @@ export function routes({ accounts, now }: Surroundings): Routes {
       const group = groupRecords.find(({ title }) => title === query.groups);
       return [200, group ? subjectsOfGroup(group.nid) : []];
     },
-    "/api/getallquiz": () => [
-      200,
-      [...records.values()].filter(({ type }) => type === "practice" || type === "certificate"),
-    ],
     "/api/getcontentfromid": ({ query }) => {
       const record = records.get(query.nid ?? "");
       return record ? [200, [record]] : [404];
     },
 
-    "/api/getquizfromid": ({ query }) => {
-      const quiz = records.get(query.nid ?? "");
-      return quiz ? [200, [quiz]] : [404];
-    },
-    "/api/getquestionsforquiz": ({ query }) => {
-      const quiz = records.get(query.nid ?? "") as Tree<SentQuiz> | undefined;
-      return quiz ? [200, questionsOfQuiz(quiz)] : [404];
-    },
-
     /** Tells where the file lies. Who has bought nothing gets a preview of the lectures in paid chapters. */
     "/api/downloadcontent": ({ query }) => {
+      const test = findTest(query.nid ?? "", now());
+      if (test) return [isOpenToAll(test) ? 200 : 401];
       const record = records.get(query.nid ?? "");
       const isPaid = records.get(query.courseid ?? "")?.price === "paid";
       if (!record) return [404];
