@@ -59,6 +59,8 @@ const plainGlobals: Plugin = {
 const assetFileNames = ({ names }: { names: string[] }) =>
   names[0]?.endsWith(".woff2") ? "assets/[name][extname]" : "assets/[name]-[hash][extname]";
 
+export const GENERIC_TESTS = ["{src,device}/{generic,legacy}/**/*.test.ts"];
+
 export default defineConfig({
   base: "./",
   // The same code everywhere: without it the template library warns in development and tests.
@@ -74,12 +76,13 @@ export default defineConfig({
       input: pages,
       // The tables load every class on demand, also those that a bundle has brought already.
       checks: { ineffectiveDynamicImport: false },
-      output: { assetFileNames, codeSplitting: { groups: [everydayBundles()] } },
+      output: { assetFileNames, codeSplitting: { groups: [everydayBundles("app")] } },
     },
     chunkSizeWarningLimit: 2000,
   },
   test: {
     include: ["src/**/*.test.ts", "device/**/*.test.ts"],
+    exclude: GENERIC_TESTS,
     setupFiles: ["device/test.ts"],
     // The first to open a screen waits for its modules.
     expect: { poll: { timeout: 10_000 } },

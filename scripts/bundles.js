@@ -26,24 +26,28 @@ const BUNDLES = {
       "src/services/content/resource.ts",
     ],
   },
+  generic: {
+    start: ["src/pages/index.ts"],
+  },
 };
 
 /** @typedef {{ getModuleInfo(id: string): { importedIds: string[] } | null }} Graph */
 
 /**
- * The bundler's rule. What two configurations share gets a file of its own, so neither loads the other's screens.
+ * The bundler's rule.
+ * @param {keyof typeof BUNDLES} configuration
  * @returns {import("vite").Rolldown.CodeSplittingGroup}
  */
-export function everydayBundles() {
-  /** @type {Map<string, string>[] | undefined} */
+export function everydayBundles(configuration) {
+  /** @type {Map<string, string> | undefined} */
   let places;
   return {
     debugName: "everyday",
     name(id, graph) {
       // A page starts when its module runs, and the other pages load these bundles too.
       if (id.includes("/src/pages/")) return null;
-      places ??= Object.entries(BUNDLES).map(([name, bundles]) => placeModules(name, bundles, graph));
-      return places.flatMap((bundleOf) => bundleOf.get(id) ?? []).join("-") || null;
+      places ??= placeModules(configuration, BUNDLES[configuration], graph);
+      return places.get(id) ?? null;
     },
   };
 }

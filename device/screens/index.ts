@@ -6,17 +6,13 @@ import { home } from "./home";
 import { quiz } from "./quiz";
 import { reports } from "./reports";
 import { resource } from "./resource";
-import type { Samples } from "./sample";
+import type { Joined, Samples } from "./sample";
 import { start } from "./start";
 import { store } from "./store";
 import { study } from "./study";
 import { tests } from "./tests";
 
 export const areas = { start, account, home, study, resource, bookmarks, quiz, reports, tests, store, forum };
-
-type Joined<Union> = (Union extends unknown ? (each: Union) => void : never) extends (all: infer All) => void
-  ? All
-  : never;
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

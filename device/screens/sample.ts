@@ -12,7 +12,7 @@ export interface Launch {
   prepare?(device: StandInDevice): void;
 }
 
-interface Circumstances extends Launch {
+export interface Circumstances extends Launch {
   /** The screen that this one is opened from, shown first with all that its own sample asks for. */
   from?: ScreenKey;
   /** Set right before the screen opens. */
@@ -27,3 +27,9 @@ type Sample<P extends unknown[]> = Circumstances & ([] extends P ? { params?: P 
 
 /** One for each key of the table. */
 export type Samples<Table> = { [K in keyof Table & ScreenKey]: Sample<ScreenParams<K>> };
+
+export type Joined<Union> = (Union extends unknown ? (each: Union) => void : never) extends (
+  all: infer All,
+) => void
+  ? All
+  : never;

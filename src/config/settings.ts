@@ -4,7 +4,7 @@ import { deploymentSettings } from "../native";
  * What a deployment may change, by giving a key in `config/settings.js`. An address or id that differs between
  * the staging and the production portal is one setting, since each portal has a deployment of its own.
  */
-const defaults = {
+export const defaults = {
   // The institute's store and sign-on site, and the account that may ask it for signed addresses.
   SSO_DOMAIN: "https://shop.example.com",
   SSO_AUTHORIZATION_USERNAME: "",
@@ -138,11 +138,16 @@ const defaults = {
 };
 
 /** Read a key where it is used, never copy it: a deployment or a test may set another value. */
-export const settings: Readonly<typeof defaults> = new Proxy(defaults, {
-  get(own, key) {
-    const usual: unknown = Reflect.get(own, key);
-    const given = deploymentSettings()[String(key)];
-    if (given === undefined) return usual;
-    return typeof usual === "boolean" ? String(given) === "true" : given;
-  },
-});
+export const settings: Readonly<typeof defaults> = deployed(defaults);
+
+/** The defaults of a configuration, with what the deployment gives in their place. */
+export function deployed<T extends object>(values: T): Readonly<T> {
+  return new Proxy(values, {
+    get(own, key) {
+      const usual: unknown = Reflect.get(own, key);
+      const given = deploymentSettings()[String(key)];
+      if (given === undefined) return usual;
+      return typeof usual === "boolean" ? String(given) === "true" : given;
+    },
+  });
+}

@@ -8,7 +8,9 @@ import type { View } from "./view";
 // biome-ignore lint/suspicious/noEmptyInterface: a configuration fills it.
 export interface Configuration {}
 
-type Objects<T extends ServiceTable> = { [K in keyof T]: InstanceType<Awaited<ReturnType<T[K]["load"]>>> };
+export type Objects<T extends ServiceTable> = {
+  [K in keyof T]: InstanceType<Awaited<ReturnType<T[K]["load"]>>>;
+};
 
 export type Services = Objects<Configuration["services"]>;
 export type ServiceKey = keyof Configuration["services"];

@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
+import type { Text } from "../../core/dialogs";
 import { icon, iconButton } from "../../core/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
@@ -21,6 +22,8 @@ export interface HeaderOptions {
   notifications?: boolean;
   /** Starts the native part's sync and shows that it runs. */
   sync?: boolean;
+  /** What a tap on that sign does in place of `startSync`. */
+  onSync?: () => void;
   rightMenu?: RightMenu | false;
 
   // The signs of the store.
@@ -43,8 +46,8 @@ const notificationsSign = () =>
 const moreSign = (menu: RightMenu) =>
   iconButton("right-menu-icon", "more", "More", () => onRightMenuClick(menu), { className: "right_menu" });
 
-const syncSign = () => html`
-  <button type="button" id="sync_wrapper" aria-label="Sync" @click=${startSync}>
+const syncSign = (run = startSync) => html`
+  <button type="button" id="sync_wrapper" aria-label="Sync" @click=${run}>
     <span id="sync_icon" class=${platform.isDataSyncHappening() === "1" ? "sync_rotate" : ""}>${icon("refresh")}</span>
     <span class="syncing">Syncing</span>
   </button>`;
@@ -52,7 +55,7 @@ const syncSign = () => html`
 const callbackSign = (run: () => void) => html`
   <button type="button" id="req_cl_back" @click=${run}>REQUEST A CALLBACK</button>`;
 
-const header = (title: string, { search = true, rightMenu = {}, ...options }: HeaderOptions) => html`
+const header = (title: Text, { search = true, rightMenu = {}, ...options }: HeaderOptions) => html`
   <div id="header" class="bar">
     ${
       options.menu
@@ -63,7 +66,7 @@ const header = (title: string, { search = true, rightMenu = {}, ...options }: He
       <h1 class="title_text">${title}</h1>
       ${options.subtitle && html`<p class="sub_title soft">${options.subtitle}</p>`}
     </div>
-    ${options.sync ? syncSign() : nothing}
+    ${options.sync ? syncSign(options.onSync) : nothing}
     ${options.callback && callbackSign(options.callback)}
     ${options.sort && iconButton("sort_wrapper", "sort", "Sort", options.sort)}
     ${options.cart && cartSign(options.cart)}
@@ -79,7 +82,7 @@ const heightWatch = new ResizeObserver((entries) => {
   }
 });
 
-export function renderHeader(title: string, options: HeaderOptions = {}): void {
+export function renderHeader(title: Text, options: HeaderOptions = {}): void {
   const wrapper = document.getElementById("header_wrapper");
   if (!wrapper) return;
   drawTemplate(header(title, options), wrapper);

@@ -1,0 +1,16 @@
+import type { Screens } from "../../src/generic/tables";
+import type { Joined } from "../screens/sample";
+import { start } from "../screens/start";
+import { account } from "./account";
+import { catalogue } from "./catalogue";
+import { content } from "./content";
+import { learner } from "./learner";
+import type { Samples } from "./sample";
+import { study } from "./study";
+
+export const areas = { start, account, catalogue, study, content, learner };
+
+/** Does not compile while an area of the screen table is missing above. */
+export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<
+  (typeof areas)[keyof typeof areas]
+>;

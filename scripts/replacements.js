@@ -1,0 +1,35 @@
+import { dirname, resolve } from "node:path";
+import { normalizePath } from "vite";
+
+/**
+ * What makes a build the generic one: whoever imports a module on the left gets the one on the right. Only that one
+ * can import the original, and hands on what it leaves as it is.
+ */
+const GENERIC = {
+  "src/configurations/app": "src/configurations/generic/index.ts",
+  "src/config/constants": "src/generic/config/constants.ts",
+  "src/config/messages": "src/generic/config/messages.ts",
+  "src/config/settings": "src/generic/config/settings.ts",
+  "src/shell/access/subscription": "src/generic/access/subscription.ts",
+  "src/shell/frame/buynow": "src/generic/access/buynow.ts",
+  "src/shell/frame/rightmenu": "src/generic/base/rightmenu.ts",
+  "src/shell/start/firstscreen": "src/generic/base/firstscreen.ts",
+  "device/screens": "device/generic/index.ts",
+};
+
+/** @param {string[]} parts */
+const path = (...parts) => normalizePath(resolve(...parts));
+
+/** @returns {import("vite").Plugin} */
+export function genericModules() {
+  const replacements = new Map(Object.entries(GENERIC).map(([original, own]) => [path(original), path(own)]));
+  return {
+    name: "generic-modules",
+    enforce: "pre",
+    resolveId(source, importer) {
+      if (!importer || !source.startsWith(".")) return null;
+      const replacement = replacements.get(path(dirname(importer), source));
+      return replacement === importer.split("?")[0] ? null : replacement;
+    },
+  };
+}

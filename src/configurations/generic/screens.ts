@@ -1,0 +1,16 @@
+import { accountScreens } from "../../generic/account/screens";
+import { catalogueScreens } from "../../generic/catalogue/screens";
+import { contentScreens } from "../../generic/content/screens";
+import { learnerScreens } from "../../generic/learner/screens";
+import { studyScreens } from "../../generic/study/screens";
+import { startScreens } from "../../shell/start/screens";
+
+/** The generic screens by key. */
+export const VIEWCONFIG = {
+  ...startScreens,
+  ...accountScreens,
+  ...catalogueScreens,
+  ...studyScreens,
+  ...contentScreens,
+  ...learnerScreens,
+};

@@ -1,0 +1,104 @@
+import { corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dialogs";
+import { replaceWrappers } from "../../core/page";
+import { client, platform } from "../../native";
+import { guard } from "../../native/guard";
+import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import type { Product } from "../../services/catalogue/records";
+import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, updateSessionUser } from "../../session/session";
+import { signinState } from "../../session/signinstate";
+import { coverPage, showLoading } from "../../shell/frame/cover";
+import { requireInternet } from "../../shell/frame/online";
+import { wantsToRetry } from "../../shell/groups/downloadsubjects";
+import { reloadStartPage } from "../../shell/start/startpage";
+import { onAccessDenied } from "../../shell/student/denied";
+import { ERROR_MESSAGE } from "../config/messages";
+import { CONTROLLER } from "../controller";
+import { upgradeQuestion } from "./upgraderule";
+
+// What the right-hand menu does to the account and to the content on the device.
+
+const UPGRADE_FAILURE = "Something went wrong while checking for upgrade. Please try again later.";
+
+export function resetApp(): void {
+  confirm("Do you want to reset app?", async () => {
+    await showLoading("Loading");
+    CONTROLLER.getService("User").logout();
+    forgetLearner();
+    if (CONTROLLER.getVariable("previousView") === "Error") reloadStartPage();
+    else openSignin();
+    client.closeProgressBar();
+  });
+}
+
+export const refreshBatch = guard("refreshBatch", async () => {
+  await showLoading("Loading");
+  platform.updateSubscriptionFromServer();
+  await CONTROLLER.loadServices("Bootstrap");
+  const isComplete = await CONTROLLER.getService("User").downloadUserGroups(wantsToRetry);
+  client.removeDialog();
+  client.closeProgressBar();
+  CONTROLLER.loadView("AllSubjects");
+  if (!isComplete) corvane_dialog_show(ERROR_MESSAGE);
+});
+
+export const onUserUpgradeClick = guard("onUserUpgradeClick", async () => {
+  await showLoading("Loading");
+  if (!requireInternet()) return;
+  const [stored] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = productsOnPortal();
+  client.closeProgressBar();
+  if (products === "access forbidden") return void onAccessDenied();
+  const [offered] = Array.isArray(products) ? products : [];
+  if (!offered) return corvane_dialog_show(UPGRADE_FAILURE);
+  const question = upgradeQuestion(stored, offered);
+  if (question) confirm(question, upgradeUser);
+  else corvane_dialog_show("No new upgrades");
+});
+
+/** The next sign-in fetches products and content afresh. */
+async function upgradeUser(): Promise<void> {
+  await coverPage("Upgrading user");
+  forgetLearner();
+  openSignin();
+  client.removeDialog();
+}
+
+export function onResetPasswordClick(): void {
+  if (!OBJECT_USER_DATA) return;
+  const { email, username } = OBJECT_USER_DATA;
+  confirm("Are you sure, you want to reset your password?", async () => {
+    await showLoading("Loading");
+    const answer = CONTROLLER.getService("User").resetPassword({ email, username });
+    client.closeProgressBar();
+    if (answer !== "true") return corvane_dialog_show(answer);
+    // Else the device would go on asking for the old password, and refuse the new one.
+    updateSessionUser({ loginRequiredOnline: true });
+    platform.showMessage("Your password has been reset.");
+    openSignin();
+  });
+}
+
+/** Without storing them: the device keeps the products that its content belongs to. */
+function productsOnPortal(): Product[] | string | undefined {
+  const before = signinState.DATABASE_DOWNLOADED;
+  signinState.DATABASE_DOWNLOADED = false;
+  const products = CONTROLLER.getService("User").downloadUserProducts();
+  signinState.DATABASE_DOWNLOADED = before;
+  return products;
+}
+
+function forgetLearner(): void {
+  platform.deleteDatabase();
+  signinState.DATABASE_DOWNLOADED = false;
+  setSessionUser("");
+  resetAllCachedConstants();
+}
+
+function openSignin(): void {
+  replaceWrappers();
+  CONTROLLER.loadView("Signin");
+}
+
+function confirm(question: string, run: () => Promise<void>): void {
+  corvane_confirm_dialog_show(question, guard(question, run));
+}

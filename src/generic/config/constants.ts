@@ -1,0 +1,23 @@
+export * from "../../config/constants";
+
+// Kinds of contents. Unlike in the app, no two share a word.
+/** The `source` of a link. */
+export const RESOURCE_TYPE_LINK = "Link";
+export const RESOURCE_TYPE_HTML = "HTML";
+export const RESOURCE_TYPE_ASSIGNMENT = "Assignment";
+/** Stands for the quiz that its `url` names. */
+export const RESOURCE_TYPE_ASSESSMENT = "quiz";
+/** A quiz made in Flash. */
+export const RESOURCE_TYPE_QUIZ = "Flash";
+export const RESOURCE_TYPE_TEST_COLLECTION = "test_collection";
+export const OBJECT_SCORM = "scorm";
+
+export const OBJECT_BATCH_SCHEDULE = "batchschedule";
+export const CLIENT_OBJECT_CHAPTER = "topic";
+
+/** What the native side notes for a subject or chapter whose files are queued all at once. */
+export const UPDATE_STATUS = "1";
+
+// Titles of screens.
+export const CATEGORY_PAGE_TITLE = "Subjects";
+export const COURSE_PAGE_TITLE = "Chapters";

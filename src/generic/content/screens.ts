@@ -1,0 +1,11 @@
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { coming } from "../coming";
+import type { ScreenTable } from "../tables";
+
+export const contentScreens = {
+  Resource: { load: coming<[params: ResourceParams]>("Content") },
+  UnsubscribedResource: { load: coming<[params: ResourceParams]>("Preview") },
+  BookItem: { load: coming<[book: object]>("Book") },
+  NotesList: { load: coming("Notes") },
+  InfoList: { load: coming("About Us"), withoutSignin: true },
+} satisfies ScreenTable;

@@ -1,0 +1,31 @@
+import { html } from "lit-html";
+import { icon } from "../../core/icons";
+import { openPortalPage } from "../access/buynow";
+import { openFirstScreen } from "../base/firstscreen";
+import { platformView } from "../base/platformview";
+import { settings } from "../config/settings";
+
+/** Webinars are held on the portal; this leads there. */
+export class WebinarView extends platformView {
+  override getTitle(): string {
+    return "Webinar";
+  }
+
+  protected override renderContent(): void {
+    this.renderTemplate(
+      webinar(() => openPortalPage(settings.WEBINAR_URL)),
+      "content_wrapper",
+    );
+  }
+
+  override onBack(): void {
+    openFirstScreen();
+  }
+}
+
+const webinar = (open: () => void) => html`
+  <section class="notice">
+    ${icon("play")}
+    <p>Webinars take place on the portal.</p>
+    <button type="button" class="button" @click=${open}>Open Webinars</button>
+  </section>`;

@@ -1,0 +1,16 @@
+import { mergeConfig } from "vitest/config";
+import { everydayBundles } from "./scripts/bundles.js";
+import { genericModules } from "./scripts/replacements.js";
+import app, { GENERIC_TESTS } from "./vite.config.js";
+
+const generic = mergeConfig(app, {
+  cacheDir: "node_modules/.vite-generic",
+  plugins: [genericModules()],
+  build: { outDir: "dist-generic" },
+});
+
+// Merging would add these to the app's lists.
+generic.build.rolldownOptions.output.codeSplitting = { groups: [everydayBundles("generic")] };
+generic.test = { ...generic.test, include: GENERIC_TESTS, exclude: [] };
+
+export default generic;
