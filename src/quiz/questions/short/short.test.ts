@@ -1,0 +1,103 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { aTest, play, read, tap } from "../play.fixture";
+import { questionsState } from "../state";
+import { getKeyPressedValue } from "./keypad";
+import { numbersOf } from "./modes";
+import { scoreShortAnswer } from "./score";
+import {
+  between,
+  decimal,
+  digits,
+  exactWord,
+  fromList,
+  fromRange,
+  markedByHand,
+  word,
+} from "./short.fixture";
+
+test.each([
+  ["Rene\u0301", exactWord(), 4, {}],
+  ["rené", exactWord(), -1, {}],
+  ["FOCUS", word(), 4, {}],
+  ["FOCUS", word({ correct_answer_evaluation: "" }), 4, {}],
+  [" focus", word(), -1, { answer_charlength: 5 }],
+  ["  ", word(), -1, { answer_charlength: 0 }],
+  ["", word({ correct_answer: "" }), 0, {}],
+  ["rainbows", markedByHand({ correct_answer: "rainbows" }), 0, {}],
+  ["08", fromRange(), 4, {}],
+  ["08", fromRange({ correct_answer: "8" }), -1, {}],
+  ["first law", fromList(), 4, { user_answer_id: "1" }],
+  ["", fromList(), 0, { user_answer_id: "" }],
+  ["07", digits(), 4, { answer_charlength: 0 }],
+  [" 7", digits(), -1, { user_answer: "7" }],
+  ["1.499", decimal({ correct_answer: "1.50" }), 4, { user_answer: "1.5" }],
+  ["1.494", decimal(), -1, { user_answer: "1.49" }],
+  ["-.001", decimal({ correct_answer: "0" }), 4, { user_answer: "0" }],
+  ["-", decimal(), -1, {}],
+  ["-5", between(), 4, {}],
+  ["5.01", between(), -1, {}],
+  ["", between(), 0, {}],
+  ["1", between({ max_characters: "many" }), -1, {}],
+])("scores %j (case %#)", (entered, question, points_awarded, more) => {
+  const expected = { user_answer: entered, is_correct: Number(points_awarded > 0), points_awarded, ...more };
+  expect(scoreShortAnswer(question, entered)).toMatchObject(expected);
+});
+
+test.each([
+  ["8", "11", ["08", "09", "10", "11"]],
+  ["7", "9", ["7", "8", "9"]],
+  ["9", "7", []],
+  ["", "", []],
+])("the range from %j to %j offers %j", (answer_range_start, answer_range_end, numbers) => {
+  expect(numbersOf(fromRange({ answer_range_start, answer_range_end }))).toEqual(numbers);
+});
+
+test.each([
+  ["1|2", "5", "15|2"],
+  ["-|", ".", "-.|"],
+  ["1.5|", ".", "1.5|"],
+  ["|15", "-", "-|15"],
+  ["1|5", "-", "1|5"],
+  ["|-1", "5", "|-1"],
+  ["1234567890|", "1", "1234567890|"],
+  ["12|3", "Back Space", "1|3"],
+  ["|123", "Back Space", "|123"],
+  ["1|23", "Clear", "|"],
+])("in %s the key %s gives %s", (before, key, after) => {
+  const typing = (shown: string) => ({ text: shown.replace("|", ""), caret: shown.indexOf("|") });
+  expect(getKeyPressedValue(typing(before), key)).toEqual(typing(after));
+});
+
+test("the keypad goes on at the end of a stored number", async () => {
+  const { again } = play(decimal());
+  await tap("1", ".", "7");
+  again();
+  await tap("Back Space", "5", "0");
+  await expect.element(page.getByLabelText("Answer:")).toHaveValue("1.50");
+});
+
+test("two rows of digits may be chosen in either order", async () => {
+  const { view } = play(digits());
+  await page.getByLabelText("Units").getByRole("radio", { name: "7" }).click();
+  await page.getByLabelText("Tens").getByRole("radio", { name: "0" }).click();
+  expect(view.checkUserScore()).toMatchObject({ user_answer: "07", is_correct: 1 });
+});
+
+test("a list is read in the language on screen and stored in the base language", async () => {
+  const hindi = fromList({ answer_list: ["तीसरा नियम", "पहला नियम"], correct_answer: "पहला नियम" });
+  const question = { ...fromList(), updatedLocale: { 843: fromList(), 844: hindi } };
+  const { view, again } = play(question, aTest(), { activeQuizLanguage: "844" });
+  await page.getByLabelText("Answer:").selectOptions("पहला नियम");
+  expect(view.checkUserScore()).toMatchObject({ user_answer: "first law", is_correct: 1 });
+  again({ mode: "review" });
+  expect(read(".answer_line")).toEqual(["Correct answer : पहला नियम ✓", "User answer : पहला नियम ✓"]);
+});
+
+test("an answer that a person marks is announced to the report, and its review shows no verdict", () => {
+  play(word());
+  expect(questionsState.EVALUATION_MODE).toBe("");
+  play(markedByHand(), aTest(), { mode: "review" });
+  expect(questionsState.EVALUATION_MODE).toBe("manual");
+  expect(read(".comparison > *")[0]).toBe("This answer has not yet been scored.");
+});
