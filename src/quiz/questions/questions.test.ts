@@ -81,7 +81,7 @@ describe.each(Object.entries(judged))("%s", (_, question) => {
   test.each(["all", "review"] as const)("can be used with a screen reader in the mode %s", async (mode) => {
     const { view } = play(question(), aTest(), { mode, revise: { marked: false, change() {} } });
     const { violations } = await axe.run(view.element);
-    expect(violations.map(({ id }) => id)).toEqual([]);
+    expect(violations.flatMap(({ nodes }) => nodes.map((node) => node.failureSummary))).toEqual([]);
   });
 });
 

@@ -17,10 +17,18 @@ export function drawFrame(params: QuestionParams, shown: Question) {
   const area = params.replace_item;
   const part = (selector: string) => area.querySelector(selector) as HTMLElement;
   drawTemplate(frame(params, shown), area);
+  frameFigures(part("#questionTitle"));
   if (params.swipes) onSwipe(part("#swipe_wrapper"), params.swipes);
   // After a long question the next one would begin out of sight.
   for (let box: Element | null = area; box; box = box.parentElement) box.scrollTop = 0;
   return { frame: part("#quizContainer_wrap"), answerArea: part(".answer_area") };
+}
+
+/** A picture in a paragraph of its own is a figure; one among words is a formula. */
+function frameFigures(text: Element): void {
+  for (const { parentElement: paragraph } of text.querySelectorAll(".markup > p > img")) {
+    if (!paragraph?.textContent.trim()) paragraph?.classList.add("question_figure");
+  }
 }
 
 const frame = (params: QuestionParams, shown: Question) => html`
