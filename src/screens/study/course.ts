@@ -16,7 +16,6 @@ import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
-import { comingPart } from "../coming";
 import {
   chapter,
   contentitem,
@@ -203,10 +202,9 @@ export class CourseView extends MavrinView<[courseid: string]> {
     CONTROLLER.loadView("EbookList", this.#courseid);
   }
 
-  private onQuizClick(): void {
-    markTab("tests");
-    document.getElementById("forum_image")?.remove();
-    this.renderTemplate(comingPart("Test"), "chapter_content_wrapper");
+  private async onQuizClick(): Promise<void> {
+    const [{ showTestList }] = await Promise.all([import("./testlist"), CONTROLLER.loadServices("Quiz")]);
+    if (!this.life.aborted) await showTestList(this.#courseid, this.life);
   }
 
   private onSupportDocsClick(): void {

@@ -41,7 +41,7 @@ test("a subject's chapters with their counts and the share that was viewed", asy
   for (const nid of ["511211", "521211", "531211"]) view(nid);
   await open("Category", PHYSICS);
   const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
-  const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 2 Assignment[s]";
+  const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 7 Assignment[s]";
   expect(row()).toBe(text);
   await expect.poll(row).toBe(`${text} 33%`);
 });

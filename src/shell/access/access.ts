@@ -8,6 +8,7 @@ import {
   USER_SUBSCRIPTION_DOWNLOAD_ERROR,
   USER_SUBSCRIPTION_ERROR_MESSAGE,
 } from "../../config/messages";
+import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
@@ -136,8 +137,8 @@ export function checkResourceStatus(
   }
 }
 
-/** Whether a test may be taken now. `attempts` are the finished ones, if they have been counted. */
-export function isQuizViewable(quiz: Quiz, attempts?: number): boolean {
+/** Whether a test may be taken now. The "Quiz" service must be loaded, unless the attempts are given. */
+export function isQuizViewable(quiz: Quiz, attempts = countAttempts(quiz)): boolean {
   const { nid, changed } = quiz;
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
   const refusal =
@@ -146,6 +147,16 @@ export function isQuizViewable(quiz: Quiz, attempts?: number): boolean {
   if (refusal === undefined) return true;
   client.closeProgressBar();
   return refuse(refusal);
+}
+
+/** The portal is asked only where the count decides anything. */
+function countAttempts({ nid, takes, quiz_always }: Quiz): number {
+  if (!settings.CHECK_QUIZ_ATTEMPTS || !takes || quiz_always) return 0;
+  const service = CONTROLLER.getService("Quiz");
+  const counted = service.getQuizAttempts(nid);
+  return typeof counted === "object"
+    ? counted.attempts.total_attempts
+    : service.getQuizAttemptsinOffline(nid);
 }
 
 function askPortal(item: Item, courseid: string, tid?: string, isDownload?: boolean): number {

@@ -67,6 +67,19 @@ test.each<[NotificationTarget, unknown[]]>([
   expect(platform.getPreference("pendingNotification")).toBe("");
 });
 
+test("a notification opens a quiz that is not on the device yet", async () => {
+  platform.removeObject("quiz", "81121");
+  tap({
+    nid: "1",
+    c_type: "action",
+    group: MEDICAL,
+    action_type: "quiz",
+    action_data: { courseid: CHAPTER, quiz: "81121" },
+  });
+  await startApp();
+  await expect.poll(opened).toEqual(["Practicequiz", { nid: "81121" }]);
+});
+
 test("a notification of another group of the student opens once its content is there", async () => {
   platform.removeObject("group", JEE);
   const target = { action_type: "course", action_data: { courseid: CHAPTER, tid: PHYSICS, cat_id: PHYSICS } };

@@ -7,8 +7,7 @@ import {
   OBJECT_QUIZ,
   OBJECT_VIDEO,
 } from "../../config/constants";
-import { CATEGORY_OR_CHAPTER_INFO_ERROR } from "../../config/messages";
-import { PRACTICE } from "../../config/quiz";
+import { CATEGORY_OR_CHAPTER_INFO_ERROR, START_QUIZ_ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
@@ -16,7 +15,6 @@ import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget, platform } from "../../native";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Book, Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
-import { Quiz } from "../../services/quiz/quiz";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
@@ -24,6 +22,7 @@ import { showUserSubscriptionError } from "../access/subscription";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { switchGroup } from "../groups/groupswitch";
+import { beginQuiz, hasQuestions } from "./beginquiz";
 
 // What notifications and links open. The student then is where the thing lies, as if they had gone there.
 
@@ -53,23 +52,23 @@ export async function callEbookView({ course, video }: Data<"ebook">): Promise<v
   CONTROLLER.loadView("BookItem", book);
 }
 
+/** The quiz may be newer than the device's content. */
 export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promise<void> {
   noteAction();
-  const { catid } = enterChapter(courseid);
   CONTROLLER.setVariable("previousView", "AllSubjects");
-  const quiz = readRecord(OBJECT_QUIZ, nid, Quiz);
-  if (!quiz) {
+  await CONTROLLER.loadServices("Quiz");
+  const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
+  if (typeof quiz !== "object") {
     if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
     return;
   }
+  const { catid } = enterChapter(courseid, { catid: subjectWithTid(quiz.subject[0]) });
   if (!checkSdCardCompatibility(courseid, catid, "", "")) return;
-  if (!(await mayOpen(nid, courseid, OBJECT_QUIZ)) || !isQuizViewable(quiz)) return;
+  if (!(await mayOpen(nid, courseid, OBJECT_QUIZ))) return;
+  if (!isQuizViewable(quiz) || !hasQuestions(quiz, START_QUIZ_ERROR_MESSAGE)) return;
   CONTROLLER.setVariable("notificationView", "true");
-  beginQuiz(nid, quiz.type);
-}
-
-export function beginQuiz(nid: string, type: string, button?: Element): void {
-  CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { nid, button });
+  CONTROLLER.setVariable("activeParentView", "");
+  beginQuiz(quiz);
 }
 
 /** A chapter or, without one, a subject. */

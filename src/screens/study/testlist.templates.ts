@@ -1,0 +1,37 @@
+import { html, nothing } from "lit-html";
+import { CERTIFICATE } from "../../config/quiz";
+import type { Quiz } from "../../services/quiz/quiz";
+import { downloadButton } from "../../widgets/downloadbutton";
+import { sayComing } from "./coming";
+
+type Start = (quiz: Quiz, button: Element) => void;
+
+export const quizListShow = (data: { practice: Quiz[]; certificate: Quiz[]; start: Start }) => html`
+  ${section("PRACTICE TEST", data.practice, data.start)} ${section("TIMED EXAM", data.certificate, data.start)}`;
+
+const section = (heading: string, quizzes: Quiz[], start: Start) =>
+  quizzes.length
+    ? html`
+      <section class="chapter quiz_list">
+        <h2>${heading}</h2>
+        <ol class="list">
+          ${quizzes.map((quiz, index) => row(quiz, index + 1, start))}
+        </ol>
+      </section>`
+    : nothing;
+
+const row = (quiz: Quiz, number: number, start: Start) => html`
+  <li class="row" id="quiz_nid${quiz.nid}">
+    <p class="grow">
+      <span class="number">${number}.</span>
+      <span><span id="quiz_title_${quiz.nid}">${quiz.title}</span> <small>${extent(quiz)}</small></span>
+    </p>
+    <button type="button" class="button outlined" nid=${quiz.nid} aria-describedby="quiz_title_${quiz.nid}"
+      @click=${({ currentTarget }: Event) => start(quiz, currentTarget as Element)}>Start Test</button>
+    ${downloadButton(quiz.nid, sayComing)}
+  </li>`;
+
+function extent({ type, question_count, time_limit }: Quiz): string {
+  const questions = `${question_count} Questions`;
+  return type === CERTIFICATE ? `${questions}, ${Math.round(time_limit / 60)} Minutes` : questions;
+}

@@ -1,0 +1,23 @@
+import { PRACTICE } from "../../config/quiz";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { replaceBody } from "../../core/page";
+import type { ScreenParams } from "../../core/tables";
+import type { Quiz } from "../../services/quiz/quiz";
+
+type MoreParams = Omit<ScreenParams<"Certificatequiz">[0], "nid">;
+
+/** Gives the page to the screen that suits the quiz. Whether it may start is the starter's affair. */
+export function beginQuiz({ nid, type }: Pick<Quiz, "nid" | "type">, more: MoreParams = {}): void {
+  replaceBody();
+  document.getElementById("content_wrapper")?.setAttribute("id", "quiz_wrapper");
+  CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { ...more, nid });
+}
+
+/** If not, the student reads the service's reason, or else `refusal`. The "Quiz" service must be loaded. */
+export function hasQuestions({ nid, changed }: Quiz, refusal: Text): boolean {
+  const list = CONTROLLER.getService("Quiz").getQuestionsForQuiz(nid, changed);
+  if (typeof list === "object" && list.question.length) return true;
+  corvane_dialog_show((typeof list === "string" && list) || refusal);
+  return false;
+}
