@@ -103,6 +103,7 @@ export class UserSession implements Session {
   loginToSocialNetwork(network: "facebook" | "google") {
     this.#parts.overlay.choose(`Sign in with ${network}`, {
       "student@example.com": () => callPage("onSocialLoginSuccess", "student@example.com"),
+      "new@example.com": () => callPage("onSocialLoginSuccess", "new@example.com"),
       Cancel: () => callPage("onSocialLoginFailed", "cancelled"),
     });
   }

@@ -60,6 +60,18 @@ export function newAccount(fields: Pick<Account, "uid" | "email" | "firstname"> 
 /** The accounts of a new portal; all have the password "student". */
 export const sampleAccounts: Account[] = [
   newAccount({
+    uid: "1000",
+    username: "20260001",
+    email: "20260001@students.example.com",
+    mobile: "9000000060",
+    firstname: "Nikhil",
+    lastname: "Rao",
+    groups: [JEE],
+    products: [
+      { ...product("504", "Engineering at the Institute, Class XII", "course", [JEE]), watch_hours: "200" },
+    ],
+  }),
+  newAccount({
     uid: "1001",
     email: "student@example.com",
     mobile: "9000000001",

@@ -19,6 +19,8 @@ export interface Circumstances extends Launch {
   variables?: Partial<Variables>;
   /** A text that the walk waits for, where content comes late; false for a screen that draws nothing. */
   shows?: string | false;
+  /** The first back only warns; the walk presses it again. */
+  warnsFirst?: boolean;
   /** The button that the walk presses when back asks a question. */
   leaveBy?: string;
 }

@@ -51,7 +51,7 @@ describe.each(Object.entries(areas))("area %s", (_, area) => {
   test.each(Object.keys(area) as ScreenKey[])(
     "%s draws, is accessible and can be left",
     async (key) => {
-      const { shows, leaveBy } = samples[key];
+      const { shows, warnsFirst, leaveBy } = samples[key];
       const enter = await approach(device, key);
       const before = new Set(content());
       await enter();
@@ -74,6 +74,7 @@ describe.each(Object.entries(areas))("area %s", (_, area) => {
       ]);
       openPage.mockClear();
       pressBack();
+      if (warnsFirst) pressBack();
       if (leaveBy) await page.getByRole("button", { name: leaveBy, exact: true }).click();
       const hasLeft = () =>
         CONTROLLER.activeViewName !== key ||

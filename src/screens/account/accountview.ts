@@ -1,12 +1,13 @@
 import type { TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
+import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { client } from "../../native";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { bindMakeCallClick } from "../../shell/frame/support";
 import { form, showFieldError, showFormError } from "../../widgets/form/form";
 import { oneTapAtATime } from "../../widgets/form/onetap";
-import type { Entries } from "../../widgets/form/rules";
+import { type Entries, findProblem } from "../../widgets/form/rules";
 import "./account.css";
 
 /** Base of the screens that lead into the app: they have no header and no footer, and most hold a form. */
@@ -25,8 +26,18 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
     return form(fields, label, (entries) => this.whileLoading(300, () => submit(entries)));
   }
 
-  display_error_message(id: string, message: string): void {
-    showFieldError(id, message);
+  /** The keyboard takes half of the window, and must not hide the field that it types into. */
+  protected override setCustomStyles(): void {
+    this.listen(window, "resize", () =>
+      document.querySelector("input:focus")?.scrollIntoView({ block: "nearest" }),
+    );
+  }
+
+  /** Whether the entries meet their rules; the first that doesn't gets its message. */
+  protected isValid(entries: Parameters<typeof findProblem>[0]): boolean {
+    const problem = findProblem(entries);
+    if (problem) showFieldError(...problem);
+    return !problem;
   }
 
   /** Tells why the student was not let in. */
@@ -41,6 +52,25 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
 
   /** Where the word "login" in a message leads. */
   protected openSignin(): void {
-    CONTROLLER.loadView("Signin");
+    this.leaveFor("Signin");
+  }
+
+  /** The screen takes no more taps while the next one loads. */
+  protected leaveFor<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
+    this.end();
+    CONTROLLER.loadView(key, ...params);
+  }
+
+  /** Back to the form that has opened this step. */
+  protected backToOpener(otherwise: "SendOtp" | "SigninLanding"): void {
+    this.leaveFor(CONTROLLER.getVariable("preview") || otherwise);
+    CONTROLLER.setVariable("preview", "");
+  }
+
+  /** Back to the one of these forms that the student came from, else to the landing. */
+  protected backToPrevious(forms: ("Signin" | "DorvikStudent")[]): void {
+    const previous = forms.find((key) => key === CONTROLLER.getVariable("previousView"));
+    if (previous) CONTROLLER.setVariable("previousView", "");
+    this.leaveFor(previous ?? "SigninLanding");
   }
 }

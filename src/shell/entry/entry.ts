@@ -36,7 +36,7 @@ export function onSocialLoginSuccess(email: string): void {
     platform.setPreference("emailid", email);
     const isKnown = hasAccount(email);
     if (isKnown === false) CONTROLLER.loadView("SigninCompleteProfile");
-    else if (!isKnown || !enter(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
+    else if (!isKnown || !enterVouchedFor(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   }
   client.closeProgressBar();
 }
@@ -63,7 +63,8 @@ export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }:
   platform.setPreference("ssoLogin", "true");
   const isKnown = hasAccount(uemail);
   if (isKnown !== false) {
-    if (!isKnown || !enter(uemail)) CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
+    if (!isKnown || !enterVouchedFor(uemail))
+      CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
     return;
   }
 
@@ -88,7 +89,7 @@ function hasAccount(email: string): boolean | undefined {
 }
 
 /** Opens the session on the portal and takes the student as ours; the sign-in screen does the rest. */
-function enter(email: string): boolean {
+export function enterVouchedFor(email: string): boolean {
   if (CONTROLLER.getService("User").loginRedirect(email) !== true || !setUserData(email)) return false;
   vouchForSignin();
   CONTROLLER.loadView("Signin");

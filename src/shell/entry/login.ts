@@ -23,6 +23,8 @@ interface LoginOptions extends InstallOptions {
   reload?: boolean;
   /** Where a failure is shown; a form has a place for it. */
   showError?: (text: Text) => void;
+  /** Failures of which the institute wants no report. */
+  unreported?: InstallFailure["step"][];
 }
 
 /** The subjects of the reports, for a sign-in and for a new student. */
@@ -41,6 +43,7 @@ const SUBJECTS = {
 export async function loginSuccess({
   reload = true,
   showError = showEntryError,
+  unreported = [],
   ...options
 }: LoginOptions = {}): Promise<boolean> {
   try {
@@ -55,7 +58,9 @@ export async function loginSuccess({
     client.removeDialog();
     showError(isOnline ? failure.text : INTERNET_ERROR);
     bindMakeCallClick();
-    if (isOnline) loginOrRegisterErrorMail(SUBJECTS[failure.step][options.isNew ? 1 : 0], failure.text);
+    if (isOnline && !unreported.includes(failure.step)) {
+      loginOrRegisterErrorMail(SUBJECTS[failure.step][options.isNew ? 1 : 0], failure.text);
+    }
     if (!options.group) endSession(isOnline && failure.step === "products");
     return false;
   }
@@ -79,4 +84,6 @@ function endSession(hasNoProducts: boolean): void {
     platform.setPreference("socialLogin", "");
   }
   setSessionUser("");
+  CONTROLLER.setVariable("dorvikstudent", "");
+  CONTROLLER.setVariable("APP_USER_GROUPS", []);
 }

@@ -120,9 +120,11 @@ function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
 
 /** With more than two groups the student chooses one first; the class chooser goes on from there. */
 function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean {
-  const isChoice = OBJECT_USER_GROUPS.length > 2;
-  if (isChoice) CONTROLLER.setVariable(goal, "true");
-  return isChoice;
+  if (OBJECT_USER_GROUPS.length <= 2) return false;
+  for (const name of ["renderForum", "renderTestCollection"] as const) {
+    CONTROLLER.setVariable(name, name === goal ? "true" : "");
+  }
+  return true;
 }
 
 /** Asks the gate, with the progress indicator before the page stands still. */

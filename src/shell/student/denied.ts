@@ -20,6 +20,7 @@ export function onAccessDenied(): false | typeof INTERNET_ERROR {
   if (OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline) return false;
   clearInterval(testState.QUIZ_TIMER);
   updateSessionUser({ loginRequiredOnline: true });
+  CONTROLLER.setVariable("APP_USER_GROUPS", []);
   platform.showMessage(USER_LOGOUT_ERROR);
   replaceWrappers();
   turnTo("portrait", openSignin);

@@ -22,6 +22,10 @@ export const field = ({ id, label, value = "", isFixed = false, ...options }: Fi
       maxlength=${options.maxlength ?? nothing} autocomplete=${options.autocomplete ?? "off"} />`,
   );
 
+/** Ten digits, without the country's code. */
+export const mobileField = (label: string, value = "") =>
+  field({ id: "mobile", label, value, maxlength: 10, keyboard: "tel", autocomplete: "tel-national" });
+
 export const passwordField = (autocomplete: "current-password" | "new-password") =>
   frame(
     "password",

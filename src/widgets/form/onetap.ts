@@ -8,7 +8,7 @@ import { client } from "../../native";
 export function oneTapAtATime(life: AbortSignal) {
   let isBusy = false;
   return async (milliseconds: number, run: () => unknown): Promise<void> => {
-    if (isBusy) return;
+    if (isBusy || life.aborted) return;
     isBusy = true;
     client.showProgressBar("Loading...");
     await pause(milliseconds);

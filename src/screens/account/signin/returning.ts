@@ -1,3 +1,4 @@
+import { LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
@@ -19,7 +20,12 @@ export function signinName({ username, email }: UserRecord): string {
   return isInstitutesName(username) ? username : email || username;
 }
 
+/** The institute's own students are sent to its support when their password is wrong. */
+export function loginFailure(answer: string, name: string): string {
+  return answer === LOGIN_FAILURE && isInstitutesName(name) ? YELV_USER_LOGIN_FAILURE : answer;
+}
+
 /** Whether the name is one that the institute gives its own students. */
-export function isInstitutesName(name: string): boolean {
+function isInstitutesName(name: string): boolean {
   return name.includes(`@${settings.STUDENT_MAIL_DOMAIN}`);
 }

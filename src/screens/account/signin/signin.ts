@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
-import { ERROR_MESSAGE, LOGIN_FAILURE, YELV_USER_LOGIN_FAILURE } from "../../../config/messages";
+import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import type { Text } from "../../../core/dialogs";
 import { platform, stringify } from "../../../native";
@@ -12,11 +12,11 @@ import { reloadStartPage } from "../../../shell/start/startpage";
 import { setUserProductType } from "../../../shell/student/product";
 import { setUserData } from "../../../shell/student/userdata";
 import { field, passwordField } from "../../../widgets/form/fields";
-import { type Entries, findProblem } from "../../../widgets/form/rules";
+import type { Entries } from "../../../widgets/form/rules";
 import { termsLine } from "../../../widgets/terms/terms";
 import { AccountView } from "../accountview";
 import { registerFoot, signinPage } from "../frame";
-import { isInstitutesName, needsForm, returningUser, signinName } from "./returning";
+import { loginFailure, needsForm, returningUser, signinName } from "./returning";
 
 /** Signs in with a name and a password, and lets those in who have come by another road. */
 export class SigninView extends AccountView {
@@ -72,8 +72,7 @@ export class SigninView extends AccountView {
 
   private signin_validate({ userid, password }: Entries): unknown {
     if (!this.#settings.getLastLoggedinUser() && !requireInternet()) return;
-    const problem = findProblem({ userid, password });
-    return problem ? this.display_error_message(...problem) : this.loginUser(userid, password);
+    return this.isValid({ userid, password }) && this.loginUser(userid, password);
   }
 
   /** The device checks the password itself where it holds the student's content and the portal has no objection. */
@@ -105,9 +104,7 @@ export class SigninView extends AccountView {
   }
 
   private onAnswer(answer: string, name: string): unknown {
-    if (answer === "true") return this.enter();
-    const isStudents = answer === LOGIN_FAILURE && isInstitutesName(name);
-    return this.showFailure(isStudents ? YELV_USER_LOGIN_FAILURE : answer);
+    return answer === "true" ? this.enter() : this.showFailure(loginFailure(answer, name));
   }
 
   /** A student whose content is on the device goes on where they left. For anybody else it comes first. */

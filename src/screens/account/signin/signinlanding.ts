@@ -8,6 +8,7 @@ import { errorArea } from "../../../widgets/form/form";
 import { termsLine } from "../../../widgets/terms/terms";
 import { AccountView } from "../accountview";
 import { registerFoot, signinPage } from "../frame";
+import { networks } from "../networks";
 import { helpSlider, isHelpDue } from "./helpslider";
 import { needsForm } from "./returning";
 
@@ -36,28 +37,13 @@ export class SigninLandingView extends AccountView<[error?: string]> {
   }
 }
 
-type Network = Parameters<typeof platform.loginToSocialNetwork>[0];
-
-const signInWith = (network: Network, name: string) => () => {
-  trackTap(name);
-  platform.setPreference("loginsource", network);
-  platform.loginToSocialNetwork(network);
-};
-
 function trackTap(button: string, name = "login_old_user", category = "Sign in"): void {
   client.trackScreen(name, category, `${button} Button Clicked`, "", "", "");
 }
 
 const signinlanding = (open: (screen: ScreenKey) => () => void) => html`
   <h2>SIGN IN VIA</h2>
-  <div class="networks">
-    <button type="button" class="button outlined" @click=${signInWith("facebook", "Facebook")}>
-      ${icon("facebook")}Facebook
-    </button>
-    <button type="button" class="button outlined" @click=${signInWith("google", "Google")}>
-      ${icon("google")}Google
-    </button>
-  </div>
+  ${networks((name) => trackTap(name))}
   <p class="or soft">or</p>
   <button type="button" class="button wide student" @click=${open("DorvikStudent")}>
     ${icon("bulb")}<span>Sign in as <b>Dorvik Student</b></span>

@@ -39,7 +39,10 @@ export function openNextScreen(groups: readonly Group[]): boolean {
       CONTROLLER.loadView(next);
       break;
     case "TestCollection":
-      if (isClassroom) CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
+      if (isClassroom) {
+        CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
+        CONTROLLER.setVariable("classroomgroup", "true");
+      }
       CONTROLLER.setVariable("preferred_test_seen", "true");
       visits.HISTORY = visit(visits.HISTORY, next);
       openLanding(next);

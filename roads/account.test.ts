@@ -1,0 +1,44 @@
+import { type App, expect, road } from "./kit";
+
+async function start(app: App, { signOn }: { signOn: boolean }) {
+  await app.device((device, isOn) => device.phone.enableSignOn(isOn), signOn);
+  await app.restart();
+  await app.tap("SKIP");
+}
+
+async function enterCode(app: App) {
+  await app.page.getByLabel("Digit 1").tap();
+  await app.page.keyboard.type("123456");
+  await app.tap("SUBMIT", /^OK$/);
+}
+
+async function answerSurvey(app: App) {
+  await app.page.getByLabel("Just exploring the app").tap();
+  await app.page.getByLabel("Videos").tap();
+  await app.tap("Submit");
+}
+
+road("a new student registers and comes to the subjects", async (app) => {
+  await start(app, { signOn: false });
+  await app.tap("REGISTER");
+  await app.fill({
+    Name: "Isha Sen",
+    Email: "isha@example.com",
+    "Mobile Number": "9111111111",
+    Password: "x",
+  });
+  await app.tap(/^REGISTER$/);
+  await enterCode(app);
+  await app.tap("11th Class", "Medical");
+  await answerSurvey(app);
+  await expect(app.text("Hi Isha Sen")).toBeVisible();
+});
+
+road("a new student of the sign-on site chooses a class and comes to the subjects", async (app) => {
+  await start(app, { signOn: true });
+  await app.tap("New here?");
+  await app.fill({ "First name": "Isha", "E-mail": "isha@example.com", "Mobile number": "9111111111" });
+  await app.tap("Sign up", "10th Class");
+  await answerSurvey(app);
+  await expect(app.text("Hi Isha")).toBeVisible();
+});

@@ -1,0 +1,18 @@
+import { CONTROLLER } from "../../../core/controller";
+import { platform } from "../../../native";
+import { ChooseDatabaseView } from "./choosedatabase";
+
+/** The chooser that the app opens: it knows the group in use, and classroom students. */
+export class ChooseClassView extends ChooseDatabaseView {
+  override onBack(): void {
+    // Else the subjects would send them on to the tests.
+    if (CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
+      CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
+    }
+    super.onBack();
+  }
+
+  protected override currentChoice(): string {
+    return super.currentChoice() || platform.getPreference("chosenDbGroup");
+  }
+}

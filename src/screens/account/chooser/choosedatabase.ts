@@ -1,0 +1,46 @@
+import { OBJECT_GROUP } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
+import { readRecord } from "../../../core/objectstore";
+import { Group } from "../../../services/catalogue/records";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { ChooserView } from "./chooserview";
+import { checkMainCourseGroups, classTitle } from "./classentries";
+
+/** The student picks the class to go on in: to its subjects, or to the forum or the tests that were asked for. */
+export class ChooseDatabaseView extends ChooserView {
+  override getTitle(): string {
+    return "Choose Class";
+  }
+
+  protected override renderContent(): void {
+    const groups = listedGroups().flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []);
+    const entries = groups.map(({ nid, title }) => ({ nid, title: classTitle(title) }));
+    this.renderChoices(checkMainCourseGroups(entries), this.currentChoice());
+    CONTROLLER.setVariable("previousView", "ChooseClass");
+  }
+
+  override onBack(): void {
+    CONTROLLER.setVariable("renderForum", "");
+    CONTROLLER.setVariable("renderTestCollection", "");
+    super.onBack();
+  }
+
+  protected currentChoice(): string | undefined {
+    return CONTROLLER.getVariable("chosenClass");
+  }
+
+  protected override choose(nid: string): void {
+    CONTROLLER.setVariable("chosenClass", nid);
+    if (CONTROLLER.getVariable("renderForum") === "true") CONTROLLER.loadView("ForumTopics");
+    else if (CONTROLLER.getVariable("renderTestCollection") === "true") CONTROLLER.loadView("TestCollection");
+    else CONTROLLER.loadView("AllSubjects");
+  }
+}
+
+/** Those of the first visit: the session names fewer once the student has changed the group. */
+function listedGroups(): string[] {
+  const known = CONTROLLER.getVariable("APP_USER_GROUPS");
+  if (known?.length) return known;
+  CONTROLLER.setVariable("APP_USER_GROUPS", OBJECT_USER_GROUPS);
+  return OBJECT_USER_GROUPS;
+}

@@ -1,0 +1,38 @@
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { sortJSONArray } from "../../../core/lists";
+import { platform, stringify } from "../../../native";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../../session/session";
+import { switchGroup } from "../../../shell/groups/groupswitch";
+import { ChooserView } from "./chooserview";
+import type { ClassEntry } from "./classentries";
+
+/** The student changes to the content of another group that they have bought. */
+export class ChooseGroupView extends ChooserView {
+  override getTitle(): string {
+    return "Choose Group";
+  }
+
+  protected override renderContent(): void {
+    if (!platform.getPreference("bootstrappedDbGroups")) {
+      platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));
+    }
+    this.renderChoices(sortJSONArray(this.getUserGroups(), "nid"), platform.getPreference("chosenDbGroup"));
+  }
+
+  protected override choose(nid: string): Promise<void> {
+    return switchGroup(nid);
+  }
+
+  /** Those that the portal knows, each under the title that the first of its products gives it. */
+  private getUserGroups(): ClassEntry[] {
+    const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+    const known = CONTROLLER.getService("Group").getPortalGroups();
+    if (!known && !platform.getNetworkState())
+      corvane_dialog_show("Internet is required", () => this.onBack());
+    return (known ?? []).flatMap(({ nid, title }) => {
+      const product = products.find(({ groups }) => groups.includes(nid));
+      return product ? { nid, title: product.group_data[nid] ?? title } : [];
+    });
+  }
+}

@@ -1,0 +1,47 @@
+import { APP_USER_CLASSES, type StudentClass } from "../../../config/classes";
+import { CONTROLLER } from "../../../core/controller";
+import { parse, platform } from "../../../native";
+import type { Registration } from "../../../services/account/account";
+import { ssoLogout } from "../../../shell/entry/signon";
+import { requireInternet } from "../../../shell/frame/online";
+import { classes } from "../../../widgets/classlist";
+import { AccountView } from "../accountview";
+import { trackGuest } from "../registration/analytics";
+import { setGroups, tagsOfClass } from "./tagging";
+
+/** A new student chooses their class. */
+export class ClassView extends AccountView {
+  protected override renderContent(): void {
+    if (!requireInternet()) return this.onBack();
+    const choose = this.reply((chosen: StudentClass) => this.choose(chosen));
+    this.renderTemplate(classes(APP_USER_CLASSES.classes, choose), "content_wrapper");
+    platform.setProperty("registration", "started");
+  }
+
+  /** To where the registration began. */
+  override onBack(): void {
+    if (CONTROLLER.getVariable("previousView") === "SigninCompleteProfile") {
+      CONTROLLER.setVariable("previousView", "");
+      this.leaveFor("SigninCompleteProfile");
+    } else if (CONTROLLER.getVariable("dorvikstudentlogin") === "true") {
+      CONTROLLER.setVariable("dorvikstudentlogin", "");
+      this.leaveFor("DorvikStudent");
+    } else if (platform.getPreference("ssoLogin") !== "true") {
+      this.leaveFor("Register");
+    } else if (platform.getNetworkState()) {
+      const { phone } = parse<Registration>(CONTROLLER.getVariable("userJson") ?? "") ?? {};
+      this.whileLoading(0, () => ssoLogout(phone));
+    } else {
+      this.leaveFor("SigninRedirect");
+    }
+  }
+
+  private choose(chosen: StudentClass): void {
+    CONTROLLER.setVariable("userclass", chosen.title);
+    trackGuest(`Select_Class_${chosen.title}`, "Select Class", chosen.title);
+    const tags = tagsOfClass(chosen);
+    if (!tags) return this.leaveFor("Streams", chosen.streams);
+    setGroups(tags);
+    this.leaveFor("DorvikSurvey");
+  }
+}

@@ -1,0 +1,17 @@
+import { CONTROLLER } from "../../../core/controller";
+import { replaceWrappers } from "../../../core/page";
+import { openLanding } from "../../../shell/frame/footer";
+import { homeState } from "../../home/state";
+
+// The way into the verification of a signed-in student's number, and the way out.
+
+export function loadGenerateOtp(): void {
+  replaceWrappers();
+  CONTROLLER.setVariable("verify_mob_for_login_user", "true");
+  CONTROLLER.loadView("GenerateOtp");
+}
+
+export function leaveVerification(): void {
+  if (homeState.CLASSROOM_USER === "true") openLanding("TestCollection");
+  else CONTROLLER.loadView("AllSubjects");
+}

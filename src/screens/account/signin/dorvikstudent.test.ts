@@ -1,0 +1,51 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { nextBuild, openedPages } from "../../../shell/entry/roads.fixture";
+import { isShown, sentTo, submit, tap } from "../screens.fixture";
+
+const signIn = (id: string, Password: string) => submit({ "PS ID": id, Password }, "SIGN IN");
+
+test("a roll number signs in, and the content is kept up to date from then on", async () => {
+  await open("DorvikStudent");
+  await signIn("20260001", "student");
+  await expect.poll(openedPages, { timeout: 10_000 }).toEqual(["index.html"]);
+  expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");
+});
+
+test("the third failure gives a number to call", async () => {
+  await open("DorvikStudent");
+  await signIn("20260001", "wrong");
+  await isShown("Your user ID and password do not match");
+  await expect.element(page.getByLabelText("Password")).toHaveValue("");
+  await signIn("20260001", "");
+  await isShown("Password field cannot be blank");
+  await signIn("20260001@students.example.com", "wrong");
+  await isShown(/Kindly contact our support team/);
+  await signIn("", "");
+  await tap(settings.DORVIK_CONTACT_NO);
+  expect(device.calls("makeCall")).toMatchObject([{ values: [settings.DORVIK_CONTACT_NO] }]);
+});
+
+test("a sign-in that fails late leaves no class change pending", async () => {
+  await open("DorvikStudent");
+  nextBuild("error");
+  await signIn("20260001", "student");
+  await isShown(/The storage is full/);
+  expect(CONTROLLER.getVariable("dorvikstudent")).toBe("");
+});
+
+test("a forgotten password is asked for by the roll number", async () => {
+  await open("DorvikStudent");
+  await tap("FORGOT PASSWORD?");
+  await isOpen("ForgotPassword");
+  await submit({ "PS ID": "404" }, "SUBMIT");
+  await isShown(/you have not registered yet/);
+  await submit({ "PS ID": "20260001" }, "SUBMIT");
+  await isOpen("SigninLanding");
+  await isShown(/Further instructions have been sent/);
+  expect(sentTo("/api/forgot/password")).toEqual([{ email: "404" }, { email: "20260001" }]);
+});

@@ -1,0 +1,36 @@
+import { html, nothing } from "lit-html";
+import { icon } from "../core/icons";
+import "./classlist.css";
+
+interface Entry {
+  title: string;
+  image: string;
+  nid?: string;
+}
+
+/** The pictures come from a server; without it a plain tile stays. */
+const dropPicture = ({ target }: Event) => (target as Element).remove();
+
+/** Classes or streams to choose one from. */
+export const classList = <T extends Entry>(entries: T[], choose: (entry: T) => void) => html`
+  <div class="list">
+    ${entries.map(
+      (entry) => html`
+        <div class="row class_wrapper" nid=${entry.nid ?? nothing}>
+          <button type="button" class="grow" title=${entry.title} @click=${() => choose(entry)}>
+            <span class="class_picture">${entry.image && html`<img src=${entry.image} alt="" @error=${dropPicture} />`}</span>
+            ${entry.title} ${icon("chevron-right")}
+          </button>
+        </div>`,
+    )}
+  </div>`;
+
+/** The list of classes for somebody who has just come. */
+export const classes = <T extends Entry>(entries: T[], choose: (entry: T) => void) => html`
+  <main class="page narrow">
+    <header id="classes_header_wrapper">
+      <p class="soft">It's great to have you on board.<br />Just a few more details<br />then we can get started.</p>
+      <h1>Select Your Class</h1>
+    </header>
+    ${classList(entries, choose)}
+  </main>`;
