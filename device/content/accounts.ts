@@ -60,7 +60,7 @@ export function newAccount(fields: Pick<Account, "uid" | "email" | "firstname"> 
 /** The accounts of a new portal; all have the password "student". */
 export const sampleAccounts: Account[] = [
   newAccount({
-    uid: "1000",
+    uid: "999",
     username: "20260001",
     email: "20260001@students.example.com",
     mobile: "9000000060",

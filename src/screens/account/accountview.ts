@@ -1,6 +1,6 @@
 import type { TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import type { Text } from "../../core/dialogs";
+import { closeOpenDialog, type Text } from "../../core/dialogs";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { client } from "../../native";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -44,6 +44,11 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
   display_login_error(message: Text): void {
     client.closeProgressBar();
     showFormError(message);
+    this.bindLinks();
+  }
+
+  /** Those in the message that has just been shown. */
+  protected bindLinks(): void {
     bindMakeCallClick();
     for (const link of document.querySelectorAll<HTMLElement>(".already_exist_user")) {
       link.onclick = () => this.whileLoading(200, () => this.openSignin());
@@ -52,6 +57,7 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
 
   /** Where the word "login" in a message leads. */
   protected openSignin(): void {
+    closeOpenDialog();
     this.leaveFor("Signin");
   }
 

@@ -23,6 +23,6 @@ test("the class changes only once the student and the portal have agreed", async
   await tap("12th Class");
   await tap("Board");
   await tap("Ok");
-  await expect.poll(openedPages, { timeout: 10_000 }).toEqual(["index.html?ftl=true"]);
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(OBJECT_USER_GROUPS).toEqual(["241904"]);
 });

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../../device/app";
-import { device } from "../../../../device/test";
 import { openedPages, press, stored } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
 import { enterCode, isShown, sentTo, submit, tap } from "../screens.fixture";
@@ -25,7 +24,7 @@ test("a wrong code empties the boxes, and the right one signs in", async () => {
   expect(typed().join("")).toBe("");
   await enterCode("123456");
   await tap("OK");
-  await expect.poll(openedPages, { timeout: 10_000 }).toEqual(["index.html?ftl=true"]);
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ email: "student@example.com" });
 });
 

@@ -28,7 +28,7 @@ test("the account is created once, with all that the steps have gathered", async
   await page.getByLabelText("Test", { exact: true }).click();
   press("Submit");
   press("Submit");
-  await expect.poll(openedPages, { timeout: 15_000 }).toEqual(["index.html?ftl=true"]);
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
 
   expect(sentTo("/api/generate/otp")).toHaveLength(1);
   const [account, ...again] = sentTo("/api/createuser");

@@ -47,7 +47,10 @@ export class DorvikSurveyView extends AccountView {
     if (!experience) return corvane_dialog_show("Please choose ' What do you want to experience first' ");
     CONTROLLER.setVariable("survey_answer", [reason]);
     CONTROLLER.setVariable("user_preference", experience === "1" ? "1" : "0");
-    this.whileLoading(0, onSurveyCompleted);
+    this.whileLoading(0, async () => {
+      await onSurveyCompleted();
+      this.bindLinks();
+    });
   }
 }
 

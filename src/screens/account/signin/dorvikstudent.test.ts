@@ -12,7 +12,7 @@ const signIn = (id: string, Password: string) => submit({ "PS ID": id, Password 
 test("a roll number signs in, and the content is kept up to date from then on", async () => {
   await open("DorvikStudent");
   await signIn("20260001", "student");
-  await expect.poll(openedPages, { timeout: 10_000 }).toEqual(["index.html"]);
+  await expect.poll(openedPages).toEqual(["index.html"]);
   expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");
 });
 
