@@ -31,7 +31,7 @@ const row = (quiz: Quiz, number: number, start: Start) => html`
     ${downloadButton(quiz.nid, sayComing)}
   </li>`;
 
-function extent({ type, question_count, time_limit }: Quiz): string {
-  const questions = `${question_count} Questions`;
-  return type === CERTIFICATE ? `${questions}, ${Math.round(time_limit / 60)} Minutes` : questions;
-}
+const extent = ({ type, question_count, time_limit }: Quiz) =>
+  type === CERTIFICATE
+    ? html`<span>${question_count} Questions,</span> <span>${Math.round(time_limit / 60)} Minutes</span>`
+    : html`${question_count} Questions`;
