@@ -4,7 +4,7 @@ import { gzipSync } from "node:zlib";
 
 const LIMIT = 60 * 1024;
 /** The start page brings the subjects and their services with it. */
-const FIRST = ["html/index.html", "src/screens/account/signinlanding.ts"];
+const FIRST = ["html/index.html", "src/screens/account/signin/signinlanding.ts"];
 
 const manifest = JSON.parse(readFileSync("dist/.vite/manifest.json", "utf8"));
 const files = new Set();
