@@ -58,7 +58,7 @@ function starter(courseid: string, life: AbortSignal) {
     await showLoading();
     const quiz = life.aborted ? undefined : admit(nid, courseid);
     client.closeProgressBar();
-    isStarting = false;
+    isStarting = Boolean(quiz);
     if (!quiz) return;
     CONTROLLER.setVariable("activeParentView", "");
     beginQuiz(quiz, { button });

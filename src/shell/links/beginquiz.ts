@@ -1,16 +1,15 @@
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
-import { replaceBody } from "../../core/page";
 import type { ScreenParams } from "../../core/tables";
+import { client } from "../../native";
 import type { Quiz } from "../../services/quiz/quiz";
 
 type MoreParams = Omit<ScreenParams<"Certificatequiz">[0], "nid">;
 
-/** Gives the page to the screen that suits the quiz. Whether it may start is the starter's affair. */
+/** Opens the screen that suits the quiz. Whether it may start is the starter's affair. */
 export function beginQuiz({ nid, type }: Pick<Quiz, "nid" | "type">, more: MoreParams = {}): void {
-  replaceBody();
-  document.getElementById("content_wrapper")?.setAttribute("id", "quiz_wrapper");
+  client.showProgressBar("Loading...");
   CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { ...more, nid });
 }
 

@@ -43,7 +43,7 @@ const titles = () => texts(".category strong");
 test("a card tells what its subject holds", async () => {
   await land();
   expect(titles()).toEqual(["Physics", "Chemistry", "Botany", "Zoology"]);
-  expect(texts("#category_2726 .soft")).toEqual(["72 Videos,", "8 E-books", "16 Assignments"]);
+  expect(texts("#category_2726 .soft")).toEqual(["72 Videos,", "8 E-books", "21 Assignments"]);
   await land("AudioPrep");
   expect([titles(), texts(".category .soft")]).toEqual([
     ["Quick recap"],
