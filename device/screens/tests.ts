@@ -3,5 +3,7 @@ import type { Samples } from "./sample";
 
 export const tests = {
   TestCollection: {},
+  TestSeries: {},
+  TestSummary: {},
   Planner: {},
 } satisfies Samples<typeof testsScreens>;

@@ -119,6 +119,10 @@ export const defaults = {
   SAVE_QUESTION_RESULT_OFFLINE: false,
   QUIZ_MODE_ONLINE: false,
   QUIZ_MODULE: false,
+  // Where such a build leads after its test, and the word on the button; the site's root unless given.
+  SUCCESS_REDIRECT_PATH: "",
+  FAILURE_REDIRECT_PATH: "",
+  QUIZ_END_BUTTON_TEXT: "Logout",
   DESKTOP_BUILD: false,
 
   // Forum.

@@ -28,4 +28,6 @@ export interface Tests {
   markQuizAsAttempted(quizId: Id): void;
   /** Sends the stored attempts in the background. */
   uploadQuiz(): void;
+  /** Only in a build for the web: sends that attempt now, and tells how it went. */
+  uploadQuiz(attempt?: Json<object>, done?: (status: string) => void): void;
 }

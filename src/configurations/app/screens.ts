@@ -1,9 +1,9 @@
 import { reportScreens } from "../../quiz/report/screens";
+import { quizScreens } from "../../quiz/screens/screens";
 import { accountScreens } from "../../screens/account/screens";
 import { bookmarksScreens } from "../../screens/bookmarks/screens";
 import { forumScreens } from "../../screens/forum/screens";
 import { homeScreens } from "../../screens/home/screens";
-import { quizScreens } from "../../screens/quiz/screens";
 import { resourceScreens } from "../../screens/resource/screens";
 import { storeScreens } from "../../screens/store/screens";
 import { studyScreens } from "../../screens/study/screens";

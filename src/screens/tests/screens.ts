@@ -3,5 +3,7 @@ import { coming } from "../coming";
 
 export const testsScreens = {
   TestCollection: { load: coming<[id?: string]>("Tests") },
+  TestSeries: { load: coming("Tests") },
+  TestSummary: { load: coming("Test Summary") },
   Planner: { load: coming("Planner") },
 } satisfies ScreenTable;

@@ -93,7 +93,7 @@ export const AttemptsReply = record({
       /** 0 while it runs. */
       time_end: amount,
       /** The device and the kind of client on which it began. */
-      macaddress: text,
+      macaddress: optional(text),
       source: text,
     }),
   ),

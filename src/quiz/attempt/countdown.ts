@@ -1,0 +1,31 @@
+import type { Quiz } from "../../services/quiz/quiz";
+
+/** A test's time. It follows the clock, not the number of ticks: late and missing ones cost nothing. */
+export interface Countdown {
+  /** Seconds. */
+  left: number;
+  /** The moment of the last tick that counted. */
+  lastRun?: number;
+}
+
+/** Milliseconds: a tick that comes sooner is a doubled one. */
+const SHORTEST_TICK = 900;
+/** Milliseconds that the clock may go back, as when it is synced anew. */
+const TOLERATED_SETBACK = 60_000;
+
+export function tick({ left, lastRun }: Countdown, now: number): Required<Countdown> | "early" | "set back" {
+  const passed = now - (lastRun ?? now);
+  if (passed < -TOLERATED_SETBACK) return "set back";
+  if (passed !== 0 && passed < SHORTEST_TICK) return "early";
+  return { left: Math.max(0, left - Math.round(passed / 1000)), lastRun: now };
+}
+
+export function hasClosed({ quiz_close, quiz_always, attempt_expired_quiz }: Quiz, now: number): boolean {
+  return !quiz_always && !attempt_expired_quiz && quiz_close > 1 && quiz_close < Math.round(now / 1000);
+}
+
+/** Seconds for a large exam that begins now: it ends with its window. */
+export function timeInWindow({ time_limit, valid_till, attempt_expired_quiz }: Quiz, now: number): number {
+  if (attempt_expired_quiz || !valid_till) return time_limit;
+  return Math.min(time_limit, valid_till - Math.floor(now / 1000));
+}

@@ -1,0 +1,84 @@
+import {
+  MAX_CHARACTERS,
+  MIN_CHARACTERS,
+  QUIZ_SKIP_ERROR,
+  SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE,
+  SKIP_ERROR,
+} from "../../config/messages";
+import { IS_SKIPPED } from "../../config/quiz";
+import type { QuestionResult } from "../../services/quiz/attempt";
+import type { Question } from "../../services/quiz/question";
+import type { Quiz } from "../../services/quiz/quiz";
+import { isEmptyAnswer } from "../questions/answer";
+import type { Results } from "./record";
+import { isAnswered } from "./states";
+
+/** Why the student may not leave a question with this answer; nothing when they may. */
+export type Check = (result: QuestionResult, question: Question, quiz: Quiz) => Refusal | undefined;
+
+/** In place of a message: the question's own hint and solution. */
+export const HELP = Symbol("help");
+export type Refusal = string | typeof HELP;
+
+export const FILL_THE_OPTION = "Please fill the option before submitting";
+export const ENTER_CORRECT_ANSWER = "Please enter the correct answer";
+
+/** How a short answer is judged. */
+const MANUAL = "3";
+const DIGIT_ROWS = "6";
+const NUMBER_RANGE = "8";
+
+const isWritten = ({ type }: Question) => type === "short_answer" || type === "long_answer";
+const hasOptions = (question: Question) => !isWritten(question) && question.type !== "matching";
+
+export const checkLength: Check = ({ answer_charlength: length = 0 }, question) => {
+  const { correct_answer_evaluation: evaluation, answer_range_end = 0 } = question;
+  if (!isWritten(question) || evaluation === NUMBER_RANGE) return undefined;
+  const min = Math.trunc(question.min_characters ?? 0);
+  const max = Math.trunc(question.max_characters ?? Infinity);
+  if (length < min) return `${MIN_CHARACTERS}${min} characters.`;
+  if (length > max) return `${MAX_CHARACTERS}${max} characters.`;
+  const lacksRow = evaluation === DIGIT_ROWS && answer_range_end > 9 && length === 1;
+  return lacksRow ? SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE : undefined;
+};
+
+/** Every way out of a test's question but Next: it never asks for an answer. */
+export const checkGivenAnswer: Check = (result, question, quiz) =>
+  isEmptyAnswer(result.user_answer) ? undefined : checkLength(result, question, quiz);
+
+export const checkTestNext: Check = (result, question, quiz) => {
+  if (!quiz.all_questions_mandatory) return checkLength(result, question, quiz);
+  return isAnswered(result) ? undefined : SKIP_ERROR;
+};
+
+export const checkGameNext: Check = (result, question, quiz) =>
+  isAnswered(result) ? checkLength(result, question, quiz) : SKIP_ERROR;
+
+export const checkPracticeNext: Check = (result, question, quiz) => {
+  if (!isAnswered(result)) return FILL_THE_OPTION;
+  if (!quiz.repeat_until_correct) return undefined;
+  if (hasOptions(question)) return result.is_correct ? undefined : ENTER_CORRECT_ANSWER;
+  const needsPerson = question.type === "long_answer" || question.correct_answer_evaluation === MANUAL;
+  return checkLength(result, question, quiz) ?? (result.is_correct || needsPerson ? undefined : HELP);
+};
+
+export const containsSkip = (saved: Results) =>
+  saved.some((result) => result && result.is_skipped > 0 && isEmptyAnswer(result.user_answer));
+
+/**
+ * Why a quiz whose questions are all mandatory may not end. A single question that was never opened is
+ * forgiven when the one on screen is plainly answered.
+ */
+export function checkCompleteness(saved: Results, onScreen?: QuestionResult): string | undefined {
+  const unsaved = saved.filter((result) => !result).length;
+  if (unsaved === 1 && onScreen && !isAnswered(onScreen)) return SKIP_ERROR;
+  if (unsaved === 1 && onScreen?.is_skipped === IS_SKIPPED.review_answered) return QUIZ_SKIP_ERROR;
+  return unsaved > 1 || containsSkip(saved) ? QUIZ_SKIP_ERROR : undefined;
+}
+
+/** A practice quiz forgives that question only for a right choice. */
+export function checkPracticeEnd(saved: Results, onScreen: QuestionResult, question: Question) {
+  const lacksOne = saved.filter((result) => !result).length === 1;
+  if (lacksOne && hasOptions(question) && isEmptyAnswer(onScreen.answer)) return ENTER_CORRECT_ANSWER;
+  return checkCompleteness(saved, onScreen);
+}

@@ -1,0 +1,61 @@
+import { html } from "lit-html";
+import { INTERNET_ERROR } from "../../../config/messages";
+import { getSyncedServerTime } from "../../../core/clock";
+import { CONTROLLER } from "../../../core/controller";
+import { getResultsTime } from "../../../core/dates";
+import { icon } from "../../../core/icons";
+import { drawTemplate } from "../../../core/templates";
+import { platform } from "../../../native";
+import { isBeingEvaluated } from "../../../services/quiz/attempt";
+import { quizArea } from "../../questions/area";
+import { mergeAttempt } from "../../report/merge";
+import type { ReportParams } from "../../report/params";
+import { SUBMITTED } from "../../session/handover";
+import { quizService } from "../../session/store";
+import { exitFromQuiz } from "./wayout";
+
+export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
+
+export function isOfSeries(): boolean {
+  return (
+    CONTROLLER.getVariable("previousView") === "TestSeries" || CONTROLLER.getVariable("preView") === "Planner"
+  );
+}
+
+/** Such a test's result comes from the portal, and has screens of its own. */
+export function hasPortalResult({ report }: ReportParams): boolean {
+  if (isOfSeries() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
+  const context = CONTROLLER.getVariable("contextView");
+  const isKnown = !report.quiz_result?.result_id.includes("temp");
+  return platform.getNetworkState() && (context === "TestSeries" || (context === "course" && isKnown));
+}
+
+/** The summary; before the results are announced, the student's own figures or only the date. */
+export function openPortalResult(params: ReportParams): void {
+  const { show_results, show_basic_user_stats } = params.report;
+  const isHeldBack = show_results > Math.round(getSyncedServerTime() / 1000);
+  CONTROLLER.setVariable("quizreport", isHeldBack ? { ...params, show_results } : params);
+  if (!isHeldBack) {
+    CONTROLLER.setVariable("quizPlannerView", "false");
+    CONTROLLER.loadView("TestSummary");
+  } else if (show_basic_user_stats) CONTROLLER.loadView("UserStatistics");
+  else drawTemplate(heldBack(show_results), quizArea());
+}
+
+const heldBack = (until: number) => html`
+  <section id="end_dtate_message" class="notice">
+    ${icon("clock")}
+    <p>Thank you for taking quiz. Results will be announced after ${getResultsTime(until)}</p>
+  </section>`;
+
+/** The same result as the portal has it now. False when there is none yet; the quiz has been left then. */
+export function updateQuizParams(params: ReportParams): ReportParams | false {
+  const { report } = params;
+  const attempts = quizService().getQuizResult(report.nid, true);
+  const attempt = attempts ? attempts.quiz_result.at(-1) : undefined;
+  const isPending = attempt !== undefined && isBeingEvaluated(attempt);
+  const read = !isPending && quizService().getQuestionsForQuiz(report.nid, "", true);
+  if (typeof read === "object") return { ...params, report: mergeAttempt(report, read.question, attempt) };
+  exitFromQuiz(isPending ? EVALUATION_IN_PROGRESS : INTERNET_ERROR);
+  return false;
+}

@@ -1,0 +1,72 @@
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show, type Text } from "../../../core/dialogs";
+import { turnTo } from "../../../core/orientation";
+import { replaceWrappers } from "../../../core/page";
+import type { ScreenKey, ScreenParams } from "../../../core/tables";
+import type { Variables } from "../../../core/variables";
+import { client, platform } from "../../../native";
+import { closeOpen } from "../../../shell/frame/back";
+import { isQuizBreak } from "../../questions/area";
+import { quizState } from "../../session/state";
+import { type Destination, destinationOf, TRACES } from "./destination";
+import { showEndMessage } from "./webend";
+
+export function goTo({ screen, param, clears = {} }: Destination): void {
+  for (const [name, value] of Object.entries(clears)) CONTROLLER.setVariable(name as keyof Variables, value);
+  quizState.QUIZ_RESOURCE_PARAMS = "";
+  CONTROLLER.loadView(screen as ScreenKey, ...((param ? [param] : []) as ScreenParams<ScreenKey>));
+}
+
+function chapterId(): string | undefined {
+  const resource = quizState.QUIZ_RESOURCE_PARAMS;
+  return resource ? resource.courseid : CONTROLLER.getVariable("activecourseid");
+}
+
+function gobackToPreviousView(): void {
+  const traces = Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)]));
+  CONTROLLER.setVariable("tab_view", "");
+  goTo(destinationOf({ ...traces, activecourseid: chapterId() }));
+}
+
+export function leavePractice(life: AbortSignal): void {
+  if (isQuizBreak()) closeOpen("break");
+  else if (CONTROLLER.getVariable("notificationView") === "true") {
+    goTo({ screen: "Notifications", clears: { notificationView: "false" } });
+  } else if (quizState.QUIZ_EMBED && innerWidth > innerHeight) {
+    turnTo("portrait", () => goTo({ screen: "Course", param: chapterId() }), life);
+  } else gobackToPreviousView();
+}
+
+/** Back to where a test was opened from. */
+export function callCourseView(life: AbortSignal): void {
+  if (isQuizBreak()) closeOpen("break");
+  else turnTo("portrait", gobackToPreviousView, life);
+}
+
+/** Leaves a quiz that can't go on, and says why. The lecture beneath a break is not lost over it. */
+export function exitFromQuiz(message: Text): void {
+  client.closeProgressBar();
+  if (settings.QUIZ_MODULE) return showEndMessage(message);
+  if (isQuizBreak()) {
+    closeOpen("break");
+    return corvane_dialog_show(message);
+  }
+  replaceWrappers();
+  corvane_dialog_show(message, () => {
+    const isOfSeries = platform.getNetworkState() && CONTROLLER.getVariable("previousView") === "TestSeries";
+    goTo({ screen: isOfSeries ? "TestSeries" : "AllSubjects" });
+  });
+}
+
+/** The day's quiz, opened from the subjects, is left without a question. */
+export function isQuizOfTheDay(): boolean {
+  const of = CONTROLLER.getVariable.bind(CONTROLLER);
+  const isNotified = of("notificationType") === "action" || of("notificationUrlType") === "course";
+  return (
+    of("quizoftheday") === "true" &&
+    of("previousView") === "AllSubjects" &&
+    !isNotified &&
+    !of("listallquizzes")
+  );
+}

@@ -1,0 +1,94 @@
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { isUsedUp } from "../attempt/admission";
+import { checkPracticeEnd, checkPracticeNext } from "../attempt/refusals";
+import { mergeAttempt } from "../report/merge";
+import type { Report } from "../report/params";
+import { saveResultstoAdmin } from "../session/handover";
+import {
+  countPracticeAttempts,
+  readQuestions,
+  registerAttempt,
+  unfinishedAttempts,
+} from "../session/opening";
+import { Sitting } from "../session/sitting";
+import { quizService } from "../session/store";
+import { closeQuizViewing, openQuizViewing } from "../session/viewing";
+import { openPalette } from "./parts/palette";
+import { leavePractice } from "./parts/wayout";
+import { QuizView } from "./quizview";
+
+/** An exercise: no clock, no question skipped by Next, and the report right after the last one. */
+export class PracticequizView extends QuizView {
+  protected override readonly beginQuiz = (): void => {
+    const { quiz } = this;
+    const questions = readQuestions(quiz);
+    if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid);
+    if (isUsedUp(quiz, this.attempts)) {
+      const last = quizService().getLatestAttempts(quiz.nid).at(-1);
+      return this.showReport({ ...mergeAttempt(quiz, questions, last), attempts: this.attempts });
+    }
+    this.sitting = new Sitting(quiz, questions);
+    const isResumed = this.sitting.QuizResume(unfinishedAttempts(quiz.nid));
+    if (settings.QUIZ_MODE_ONLINE) registerAttempt(this.sitting, { withLog: true });
+    this.startOrResumeQuiz(isResumed || settings.QUIZ_MODE_ONLINE);
+    openQuizViewing();
+    CONTROLLER.prepareView("Report");
+  };
+
+  protected override startQuiz(): void {
+    this.renderQuestion(Math.min(this.sitting.currentQuestionIndex, this.sitting.lastIndex));
+  }
+
+  protected override quizNext(): void {
+    if (!this.leaveQuestion({ note: "Clicked next button", check: checkPracticeNext })) return;
+    const { currentQuestionIndex: index, lastIndex } = this.sitting;
+    if (index < lastIndex) this.renderQuestion(index + 1);
+    else this.afterGlance(() => this.reportRender());
+  }
+
+  /** The answer is held but not saved: a resumed quiz opens behind the furthest saved question. */
+  protected override quizBack(): void {
+    const index = this.sitting.currentQuestionIndex;
+    if (!this.questionView || index === 0) return;
+    this.sitting.log("Clicked previous button");
+    this.sitting.hold(this.questionView.checkUserScore());
+    this.renderQuestion(index - 1);
+  }
+
+  protected override show_legend(): void {
+    openPalette(this.sitting, {
+      jump: (index) => this.leaveQuestion({ marked: true }) && this.renderQuestion(index),
+      submit: () => this.quizEnd(),
+    });
+  }
+
+  protected override quizEnd(): void {
+    if (!this.questionView || !this.leaveQuestion({ marked: true })) return;
+    const { saved, question } = this.sitting;
+    const refusal =
+      this.quiz.all_questions_mandatory &&
+      checkPracticeEnd(saved, this.questionView.checkUserScore(), question);
+    if (refusal) corvane_dialog_show(refusal);
+    else this.reportRender();
+  }
+
+  protected reportRender(): void {
+    saveResultstoAdmin(this.sitting);
+    this.closeQuestion();
+    closeQuizViewing();
+    this.showReport(this.ownReport());
+  }
+
+  protected showReport(report: Report): void {
+    CONTROLLER.loadChildView(
+      "Report",
+      this.reply((view) => view.render({ report })),
+    );
+  }
+
+  protected override QuizOnBack(): void {
+    leavePractice(this.life);
+  }
+}

@@ -1,0 +1,222 @@
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { View } from "../../core/view";
+import { client } from "../../native";
+import type { QuestionResult } from "../../services/quiz/attempt";
+import type { Quiz } from "../../services/quiz/quiz";
+import { type Check, HELP } from "../attempt/refusals";
+import { showQuestion } from "../questions";
+import { isQuizBreak, quizArea } from "../questions/area";
+import type { QuestionParams, QuestionTypeView } from "../questions/contract";
+import { mergeAttempt } from "../report/merge";
+import type { Report } from "../report/params";
+import { CannotBegin, readQuiz } from "../session/opening";
+import type { Sitting } from "../session/sitting";
+import { quizState } from "../session/state";
+import type { QuizParams } from "./params";
+import { type Controls, QuizFrame } from "./parts/frame";
+import { closeInstructions, getQuizInstructions } from "./parts/instructions";
+import { closePalette } from "./parts/palette";
+import { markTaskDone } from "./parts/task";
+import { getTitle } from "./parts/title";
+import { exitFromQuiz } from "./parts/wayout";
+
+/** One way of leaving a question. */
+export interface Leaving {
+  /** For the attempt's log. */
+  note?: string;
+  check?: Check;
+  /** The student has no say in it, so it needs no network. */
+  isForced?: boolean;
+  /** In place of the student's own review mark. */
+  marked?: boolean;
+}
+
+/** Milliseconds in which the student still sees the last tap take effect. */
+const GLANCE = 300;
+
+/** What the screens that run a quiz share: the opening, a question on screen, and the one way to leave it. */
+export abstract class QuizView extends View {
+  protected params!: QuizParams;
+  protected quiz!: Quiz;
+  protected sitting!: Sitting;
+  protected frame!: QuizFrame;
+  /** How many the student has used up. */
+  protected attempts = 0;
+  protected activeQuizLanguage = "";
+  /** There is one only while it takes an answer. */
+  protected questionView: QuestionTypeView | undefined;
+  protected revise = false;
+  #isInBreak = false;
+  #isMoving = false;
+  #cancelBack: (() => void) | undefined;
+
+  protected abstract beginQuiz(): void;
+  protected abstract startQuiz(): void;
+  protected abstract quizNext(): void;
+  protected abstract quizBack(): void;
+  protected abstract show_legend(): void;
+  protected abstract quizEnd(): void;
+  protected abstract QuizOnBack(): void;
+
+  override get staysWithin(): boolean {
+    return this.#isInBreak;
+  }
+
+  override render(params: QuizParams): void {
+    this.params = params;
+    this.#isInBreak = isQuizBreak();
+    quizState.QUIZ_EMBED = params.embed === "true";
+    CONTROLLER.setVariable("activeQuizLanguage", "");
+    this.frame = new QuizFrame(quizState.QUIZ_EMBED, {
+      next: () => this.quizNext(),
+      back: () => this.quizBack(),
+      end: () => this.quizEnd(),
+      palette: () => this.show_legend(),
+      info: () => this.offerInstructions(),
+      clear: () => this.clearOptionsSelected(),
+      showAnswer: () => this.questionView?.showCorrectOptions(),
+    });
+    const breakDialog = this.#isInBreak && quizArea().closest("[role=dialog]");
+    if (breakDialog) this.listen(breakDialog, "dialogclose", () => this.end());
+
+    this.opening(() => {
+      this.quiz = readQuiz(params.nid);
+      this.frame.setTitle(getTitle(this.quiz, params));
+      this.beginQuiz();
+      if (settings.TASK_ENABLED) markTaskDone(params);
+    });
+    client.closeProgressBar();
+  }
+
+  override end(): void {
+    closeInstructions();
+    this.closeQuestion();
+    super.end();
+  }
+
+  override onBack(): void {
+    this.#cancelBack?.();
+    this.#cancelBack = this.after(GLANCE, () => this.QuizOnBack());
+  }
+
+  /** Runs steps that may find that the quiz can't begin. A field, since a guarded method would swallow that. */
+  protected readonly opening = (steps: () => void): void => {
+    try {
+      steps();
+    } catch (error) {
+      if (!(error instanceof CannotBegin)) throw error;
+      if (error.message) this.exitFromQuiz(error.message);
+    }
+  };
+
+  protected startOrResumeQuiz(isResumed: boolean): void {
+    this.sitting.log(isResumed ? "Quiz Resumed" : "Quiz Started");
+    if (isResumed || !this.offerInstructions()) this.startQuiz();
+  }
+
+  /** False when the quiz has none. */
+  protected offerInstructions(): boolean {
+    return getQuizInstructions(this.quiz, this.attempts, {
+      choose: (tid) => this.setLanguage(tid),
+      goOn: () => this.startQuizFromInstructionsContinue(),
+    });
+  }
+
+  protected startQuizFromInstructionsContinue(): void {
+    closeInstructions();
+    this.startQuiz();
+  }
+
+  protected setLanguage(tid: string): void {
+    this.activeQuizLanguage = tid;
+    CONTROLLER.setVariable("activeQuizLanguage", tid);
+  }
+
+  protected renderQuestion(
+    index: number,
+    more: Partial<QuestionParams> = {},
+    controls?: Partial<Controls>,
+  ): void {
+    const { sitting } = this;
+    closePalette();
+    sitting.currentQuestionIndex = index;
+    this.frame.showControls({ previous: index > 0 ? "offered" : "hidden", ...controls });
+    this.questionView = showQuestion({
+      question: sitting.question,
+      question_result: sitting.result,
+      quizAttrs: this.quiz,
+      index,
+      total_questions: sitting.questions.length,
+      replace_item: quizArea(),
+      mode: "all",
+      swipes: { left: () => this.quizNext(), right: () => this.quizBack() },
+      offerAnswer: (isOffered) => this.frame.offerAnswer(isOffered),
+      ...more,
+    });
+    sitting.logQuestion("Started");
+  }
+
+  /** Scores and saves the answer on screen. False when the student must stay; they have been told why. */
+  protected leaveQuestion({ note, check, isForced = false, marked = this.revise }: Leaving = {}): boolean {
+    const view = this.questionView;
+    if (!view || (this.#isMoving && !isForced)) return false;
+    const result = view.checkUserScore(marked);
+    if (!this.hasRoomFor(result)) return false;
+    if (note) this.sitting.log(note);
+    if (!isForced && !this.allowAttempt()) return false;
+
+    const refusal = check?.(result, this.sitting.question, this.quiz);
+    if (refusal === HELP) view.repeat_until_correct_error();
+    else if (refusal) corvane_dialog_show(refusal);
+    else this.saveResult(result);
+    return !refusal;
+  }
+
+  protected hasRoomFor(_result: QuestionResult): boolean {
+    return true;
+  }
+
+  protected allowAttempt(): boolean {
+    return true;
+  }
+
+  protected saveResult(result: QuestionResult): void {
+    this.sitting.questionResultSave(result);
+  }
+
+  /** Until then further taps do nothing. */
+  protected afterGlance(run: () => void): void {
+    this.#isMoving = true;
+    this.after(GLANCE, () => {
+      this.#isMoving = false;
+      run();
+    });
+  }
+
+  protected clearOptionsSelected(): void {
+    const view = this.questionView;
+    if (!view) return;
+    view.clearOptionsSelected();
+    if (this.sitting.result) this.sitting.hold(view.checkUserScore(this.revise));
+    this.sitting.log("Clear Response");
+  }
+
+  protected closeQuestion(): void {
+    this.questionView = undefined;
+    closePalette();
+    this.frame?.hideControls();
+  }
+
+  protected exitFromQuiz(message: Text): void {
+    this.closeQuestion();
+    exitFromQuiz(message);
+  }
+
+  /** The attempt of this sitting, as the result screens want it. */
+  protected ownReport(): Report {
+    const { questions, attempt } = this.sitting;
+    return { ...mergeAttempt(this.quiz, questions, attempt), attempts: this.attempts };
+  }
+}

@@ -1,0 +1,134 @@
+import { OBJECT_TEST_COLLECTION } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { installWorkerTimers } from "../../core/workertimers";
+import { platform } from "../../native";
+import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
+import { quizDataState } from "../../services/quiz/state";
+import { type Limit, reachedLimit } from "../attempt/sections";
+import { isEmptyAnswer } from "../questions/answer";
+import type { QuestionParams } from "../questions/contract";
+import type { ReportHost, ReportParams } from "../report/params";
+import { saveResultstoAdmin } from "../session/handover";
+import type { QuizParams } from "./params";
+import type { Controls } from "./parts/frame";
+import { hasPortalResult, openPortalResult } from "./parts/result";
+import { limitText, showLimitBanner } from "./parts/sectionlimit";
+import { getTitle } from "./parts/title";
+import { callCourseView, goTo } from "./parts/wayout";
+import { submitOnWeb } from "./parts/webend";
+import { QuizView } from "./quizview";
+
+/** Milliseconds that the uploader gets before the result is asked for. */
+const UPLOAD_HEAD_START = 1000;
+
+/** What a test and a game share: time per question, limits of sections, and the way from submission to result. */
+export abstract class ScoredView extends QuizView implements ReportHost {
+  /** The report, once it shows. It and the review say in `name` which of them is on screen. */
+  currentQuestionView: { name?: string } | undefined;
+  /** From the submission on, and for an earlier attempt that is shown again. */
+  protected result: ReportParams | undefined;
+  /** Since when the time on the question on screen is not booked. */
+  #since = 0;
+
+  override render(params: QuizParams): void {
+    installWorkerTimers();
+    super.render(params);
+    CONTROLLER.prepareView("Report");
+  }
+
+  protected override renderQuestion(
+    index: number,
+    more?: Partial<QuestionParams>,
+    controls?: Partial<Controls>,
+  ) {
+    this.#since = getSyncedServerTime();
+    // The attempt is under way: what the portal said before no longer holds.
+    quizDataState.GET_QUIZ_ATTEMPTS = {};
+    const { activeQuizLanguage } = this;
+    super.renderQuestion(index, { start_question: this.#since, activeQuizLanguage, ...more }, controls);
+    const limit = this.#reachedLimit();
+    if (limit && this.questionView) showLimitBanner(this.questionView.element, limit);
+  }
+
+  protected override hasRoomFor({ user_answer }: QuestionResult): boolean {
+    const limit = isEmptyAnswer(user_answer) ? undefined : this.#reachedLimit();
+    if (!limit) return true;
+    this.clearOptionsSelected();
+    corvane_dialog_show(limitText(limit));
+    if (this.questionView) showLimitBanner(this.questionView.element, limit);
+    return false;
+  }
+
+  protected override saveResult(result: QuestionResult): void {
+    const now = getSyncedServerTime();
+    const timeTaken = Math.max(0, Math.round((now - this.#since) / 1000));
+    super.saveResult(this.sitting.withTime(result, timeTaken));
+    this.#since = now;
+  }
+
+  /** Saves all that the student would lose by a sudden end. Only an answer beyond its section's limit is dropped. */
+  protected keepAnswer(): void {
+    if (this.questionView && this.#reachedLimit()) this.clearOptionsSelected();
+    if (this.questionView) this.leaveQuestion({ isForced: true });
+    else this.sitting.updateQuestionIdleTime();
+  }
+
+  /** `reason` is why it happens without the student. */
+  protected saveQuizResult(reason?: string): void {
+    const { sitting, quiz, attempts, activeQuizLanguage, params } = this;
+    if (isSubmitted(sitting.attempt)) return;
+    sitting.updateQuestionIdleTime();
+    if (settings.QUIZ_MODULE) sitting.quizResultSave();
+    else saveResultstoAdmin(sitting, reason);
+    this.closeQuestion();
+
+    const gameMode = params.gamemode;
+    this.result = {
+      report: { ...this.ownReport(), gameMode },
+      attempts,
+      gameMode,
+      activeQuizLanguage,
+      mode: "",
+    };
+    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.QuizCertificateSubmit());
+    else {
+      const isOneTooMany = quiz.takes > 0 && attempts > quiz.takes;
+      submitOnWeb({ attempt: sitting.attempt, isOneTooMany, reason }, this.life);
+    }
+  }
+
+  QuizCertificateSubmit(): void {
+    this.frame.setTitle(getTitle(this.quiz, this.params));
+    this.showResult();
+    if (CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION) platform.startBackGroundJOB(true);
+  }
+
+  protected showResult(): void {
+    if (!this.result) return;
+    const params = { ...this.result, THIS: this };
+    if (hasPortalResult(params)) return openPortalResult(params);
+    CONTROLLER.loadChildView(
+      "Report",
+      this.reply((view) => {
+        this.currentQuestionView = view;
+        view.renderCertificateReport(params);
+      }),
+    );
+  }
+
+  protected backFromResult(): void {
+    if (this.currentQuestionView?.name === "SummaryView" && !this.params.quiz_break) {
+      this.QuizCertificateSubmit();
+    } else if (CONTROLLER.getVariable("myactivity") === "true") {
+      goTo({ screen: "MyActivities", clears: { myactivity: "" } });
+    } else callCourseView(this.life);
+  }
+
+  #reachedLimit(): Limit | undefined {
+    const { questions, results, question } = this.sitting;
+    return reachedLimit(this.quiz.sections, questions, results, question.nid);
+  }
+}

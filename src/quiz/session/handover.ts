@@ -1,0 +1,30 @@
+import { html } from "lit-html";
+import { OBJECT_QUIZ } from "../../config/constants";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import { isTemporary } from "../../services/quiz/attempt";
+import type { Sitting } from "./sitting";
+import { quizService } from "./store";
+
+export const SUBMITTED = "Test submitted successfully!";
+
+/**
+ * Ends the attempt and leaves it to the native uploader, which sends it now or when the network is back.
+ * `reason` tells why the student didn't do it themselves; it shares the box, since there is one at a time.
+ */
+export function saveResultstoAdmin(sitting: Sitting, reason = ""): void {
+  const { nid, result_id } = sitting.attempt;
+  const isOnline = platform.getNetworkState();
+  if (isOnline) client.showProgressBar("Submitting your test...");
+  sitting.quizResultSave();
+  if (!isTemporary(result_id)) {
+    // The uploader must not find a second, unfinished copy.
+    platform.removeObject("quiz_result", result_id);
+    platform.removeRelation(OBJECT_QUIZ, nid, "quiz_result", result_id);
+  }
+  platform.markQuizAsAttempted(nid);
+  quizService().forgetAttempts(nid);
+  if (isOnline) platform.uploadQuiz();
+  client.closeProgressBar();
+  corvane_dialog_show(reason ? html`${reason}<br />${SUBMITTED}` : SUBMITTED);
+}

@@ -1,0 +1,47 @@
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
+import { platform } from "../../native";
+import type { Attempt } from "../../services/quiz/attempt";
+import type { Question } from "../../services/quiz/question";
+import type { Quiz } from "../../services/quiz/quiz";
+import { isResumable } from "../attempt/resume";
+import type { Sitting } from "./sitting";
+import { quizService } from "./store";
+
+// What a quiz must read and settle before its first question.
+
+/** Thrown where a quiz can't begin. It has no message when the student was signed out and has been told so. */
+export class CannotBegin extends Error {}
+
+export function readQuiz(nid: string): Quiz {
+  const quiz = quizService().getQuiz(nid);
+  if (typeof quiz === "object") return quiz;
+  throw new CannotBegin(quiz === INTERNET_ERROR ? quiz : ERROR_MESSAGE);
+}
+
+export function readQuestions({ nid, changed }: Quiz): Question[] {
+  const read = quizService().getQuestionsForQuiz(nid, changed);
+  if (typeof read === "object" && read.question.length) return read.question;
+  throw new CannotBegin(read === INTERNET_ERROR ? read : ERROR_MESSAGE);
+}
+
+/** A practice quiz opens also when the portal doesn't count. */
+export function countPracticeAttempts(nid: string): number {
+  if (!platform.getNetworkState()) return quizService().getQuizAttemptsinOffline(nid);
+  const reply = quizService().getQuizAttempts(nid);
+  return typeof reply === "object" ? reply.attempts.total_attempts : 0;
+}
+
+/** The attempts to go on with. One that only the portal has is fetched from there. */
+export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
+  const stored = quizService()
+    .getLatestAttempts(nid)
+    .filter((attempt) => isResumable(attempt, resultId));
+  if (!resultId || stored.some((own) => own.result_id === resultId)) return stored;
+  const fetched = quizService().getQuizResultFromResultId(resultId);
+  if (typeof fetched === "object") return isResumable(fetched, resultId) ? [fetched] : [];
+  throw new CannotBegin(fetched === false ? "" : ERROR_MESSAGE);
+}
+
+export function registerAttempt(sitting: Sitting, options: { withLog: boolean }): void {
+  if (!sitting.register(options)) throw new CannotBegin();
+}

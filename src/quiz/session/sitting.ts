@@ -1,0 +1,163 @@
+import { OBJECT_TEST_COLLECTION } from "../../config/constants";
+import { PORTAL_IS_SKIPPED_STATES } from "../../config/quiz";
+import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
+import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
+import type { Question } from "../../services/quiz/question";
+import { mayGoOffline, type Quiz } from "../../services/quiz/quiz";
+import { OBJECT_USER_ID } from "../../session/session";
+import { advanceIdleTime, asResult, type IdleTime, openIdleTime } from "../attempt/idletime";
+import type { LogExtras } from "../attempt/logline";
+import {
+  evaluate,
+  generate_results,
+  type Results,
+  replaceResultId,
+  savedResults,
+  updateResultId,
+  withResult,
+} from "../attempt/record";
+import { resume, resumePosition } from "../attempt/resume";
+import { AttemptLog } from "./attemptlog";
+import { quizState } from "./state";
+import { quizService, removeIdleTime, settleIdleTime, storeAttempt, storeIdleTime } from "./store";
+
+/**
+ * One sitting of a student over an attempt. It draws nothing: it applies the attempt's rules, and has every
+ * change in the store before the portal or the screen hears of it.
+ */
+export class Sitting {
+  attempt: Attempt;
+  /** The question that is worked on; past the last one when a resumed attempt has none left. */
+  currentQuestionIndex = 0;
+  /** Ahead of the attempt's own where a result is held but not saved. */
+  #results: (QuestionResult | undefined)[];
+  #idle: IdleTime | undefined;
+  readonly #log = new AttemptLog();
+
+  constructor(
+    readonly quiz: Quiz,
+    readonly questions: readonly Question[],
+  ) {
+    this.attempt = generate_results(quiz, OBJECT_USER_ID, getSyncedServerTime());
+    this.#results = [...this.saved];
+  }
+
+  get results(): Results {
+    return this.#results;
+  }
+
+  get saved(): Results {
+    return savedResults(this.attempt, this.questions);
+  }
+
+  get question(): Question {
+    const question = this.questions[this.currentQuestionIndex];
+    if (!question) throw new RangeError(`There is no question ${this.currentQuestionIndex + 1}`);
+    return question;
+  }
+
+  get result(): QuestionResult | undefined {
+    return this.#results[this.currentQuestionIndex];
+  }
+
+  get lastIndex(): number {
+    return this.questions.length - 1;
+  }
+
+  /** Goes on with what was left unfinished. True when that holds a result. */
+  QuizResume(unfinished: readonly Attempt[]): boolean {
+    for (const earlier of unfinished)
+      this.attempt = resume(this.attempt, settleIdleTime(earlier), this.questions);
+    this.#results = [...this.saved];
+    this.currentQuestionIndex = resumePosition(this.#results);
+    return this.currentQuestionIndex > 0;
+  }
+
+  /** Tells the portal of the attempt; without its answer the attempt goes on all the same. False when it refuses. */
+  register({ withLog }: { withLog: boolean }): boolean {
+    const lines = withLog && { attempt_log: this.#log.getAttemptLog() };
+    const resultId = quizService().createResultId(this.quiz.nid, this.attempt.result_id, true, lines);
+    if (!resultId) return false;
+    const staysTemporary = mayGoOffline(this.quiz) || settings.SAVE_QUESTION_RESULT_OFFLINE;
+    this.attempt = updateResultId(this.attempt, resultId, staysTemporary);
+    if (!isTemporary(resultId)) storeAttempt(this.attempt);
+    return true;
+  }
+
+  log(message: string, extras?: LogExtras): void {
+    this.#log.logUserAction(this.attempt, message, extras);
+  }
+
+  logQuestion(event: string): void {
+    const { question, result } = this;
+    this.log(`Question ${this.currentQuestionIndex + 1} ${event}`, { question, answer: result?.user_answer });
+  }
+
+  /** Keeps the result of the present question for this sitting only. */
+  hold(result: QuestionResult): void {
+    this.#results[this.currentQuestionIndex] = result;
+  }
+
+  questionResultSave(result: QuestionResult): void {
+    this.hold(result);
+    this.attempt = withResult(this.attempt, this.currentQuestionIndex, result);
+    storeAttempt(this.attempt);
+    this.#resetQuestionIdleTime();
+    this.logQuestion(PORTAL_IS_SKIPPED_STATES[result.is_skipped as keyof typeof PORTAL_IS_SKIPPED_STATES]);
+    const attempt_log = this.#log.saveAttemptLogsToDatabase(this.attempt);
+    const { result_id, nid } = this.attempt;
+    if (!isTemporary(result_id)) quizService().saveQuestionResult(result_id, nid, { ...result, attempt_log });
+  }
+
+  /** The result with the seconds of this visit added to those of the earlier ones. */
+  withTime(result: QuestionResult, seconds: number): QuestionResult {
+    const earlier = this.attempt[this.currentQuestionIndex]?.question_result.time_taken ?? 0;
+    return { ...result, time_taken: earlier + seconds };
+  }
+
+  /** Stored at once: closing the app on the first question must not give the time back. */
+  startTime(seconds: number): void {
+    this.attempt.time_left = seconds;
+    storeAttempt(this.attempt);
+  }
+
+  /** What a tick has taken goes to the present question. This writes one small record, however long the test. */
+  saveQuestionIdleTime(timeLeft: number, now: number): void {
+    const seconds = Math.max(0, Number(this.attempt.time_left) - timeLeft);
+    this.attempt.time_left = timeLeft;
+    this.currentQuestionIndex = Math.min(this.currentQuestionIndex, this.lastIndex);
+    const idle = this.#idle ?? openIdleTime(this.attempt, this.currentQuestionIndex, this.question, now);
+    this.#idle = advanceIdleTime(idle, seconds, now);
+    storeIdleTime(this.attempt, this.#idle);
+  }
+
+  /** Books the seconds that passed while no question was on screen. */
+  updateQuestionIdleTime(): void {
+    if (this.#idle) this.questionResultSave(asResult(this.#idle));
+  }
+
+  /** Scores the attempt and stores it for the uploader, in one write. */
+  quizResultSave(): void {
+    const final = {
+      ...evaluate(this.attempt, this.questions, this.#results, getSyncedServerTime()),
+      ...origin(),
+    };
+    this.#log.logUserAction(final, "Quiz Submit");
+    this.#log.saveAttemptLogsToDatabase(final);
+    storeAttempt(replaceResultId(final));
+    this.attempt = replaceResultId(final);
+  }
+
+  #resetQuestionIdleTime(): void {
+    if (this.#idle) removeIdleTime(this.attempt);
+    this.#idle = undefined;
+  }
+}
+
+/** An attempt within a test collection names it. */
+function origin(): Partial<Attempt> {
+  const resource = quizState.QUIZ_RESOURCE_PARAMS;
+  if (!resource || resource.type !== OBJECT_TEST_COLLECTION) return {};
+  return { testCollectionId: resource.url, courseid: resource.courseid, resourceid: resource.resourceid };
+}

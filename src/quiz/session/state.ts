@@ -1,0 +1,11 @@
+import type { ResourceParams } from "../../shell/links/resourceparams";
+
+export const quizState = {
+  /** Where a quiz lies that is opened as a resource of a chapter. `url` names a test collection. */
+  QUIZ_RESOURCE_PARAMS: "" as (ResourceParams & { url?: string }) | "",
+  /** The quiz at hand was opened within another screen. */
+  QUIZ_EMBED: false,
+  /** A collection that is opened as a resource counts the attempts at its tests itself. */
+  TEST_COLLECTION_USER_ATTEMPTS: 0,
+  TEST_COLLECTION_MAX_ATTEMPTS: 0,
+};

@@ -1,0 +1,82 @@
+import { TIME_REMAINS_MESSAGE } from "../../config/messages";
+import { getSyncedServerTime } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
+import { getLogTime } from "../../core/dates";
+import { guard, logError } from "../../native/guard";
+import { testState } from "../../shell/access/teststate";
+import { type Countdown, hasClosed, tick } from "../attempt/countdown";
+import type { Sitting } from "./sitting";
+
+export interface TimerEvents {
+  show(secondsLeft: number): void;
+  remind(text: string): void;
+  /** The timer has stopped by then. */
+  end(reason: "time up" | "closed" | "set back"): void;
+}
+
+/** Counts a test's time down, and keeps the store up to date with it. */
+export class TestTimer {
+  #countdown: Countdown;
+  readonly #interval = setInterval(
+    guard("countDown", () => this.countDown()),
+    1000,
+  );
+
+  constructor(
+    readonly sitting: Sitting,
+    seconds: number,
+    readonly events: TimerEvents,
+  ) {
+    this.#countdown = { left: seconds };
+    // The shell stops it when a link, the end of a break or a refused session takes the student away.
+    testState.QUIZ_TIMER = this.#interval;
+    sitting.startTime(seconds);
+  }
+
+  get MAX_TIME(): number {
+    return Math.max(0, this.#countdown.left);
+  }
+
+  stop(): void {
+    clearInterval(this.#interval);
+    if (testState.QUIZ_TIMER === this.#interval) testState.QUIZ_TIMER = undefined;
+  }
+
+  countDown(): void {
+    const now = getSyncedServerTime();
+    const counted = tick(this.#countdown, now);
+    if (counted === "early") return;
+    if (counted === "set back") return this.#end(counted);
+    this.#logPause(this.#countdown.lastRun ?? now, now);
+    this.#countdown = counted;
+    this.#keep(counted.left, now);
+
+    const { quiz } = this.sitting;
+    this.events.show(counted.left);
+    if (counted.left === 0) this.#end("time up");
+    else if (hasClosed(quiz, now)) this.#end("closed");
+    else if (counted.left === quiz.time_reminder) {
+      this.events.remind(`Alert : ${Math.floor(counted.left / 60)}${TIME_REMAINS_MESSAGE}`);
+    }
+  }
+
+  #logPause(from: number, to: number): void {
+    if (CONTROLLER.getVariable("onAppResume") !== "true") return;
+    CONTROLLER.setVariable("onAppResume", "false");
+    this.sitting.log(`Paused:${getLogTime(from)} Resumed:${getLogTime(to)}`);
+  }
+
+  /** A store that fails must not hold up the time. */
+  #keep(left: number, now: number): void {
+    try {
+      this.sitting.saveQuestionIdleTime(left, now);
+    } catch (error) {
+      logError("function : saveQuestionIdleTime\n message:", error);
+    }
+  }
+
+  #end(reason: Parameters<TimerEvents["end"]>[0]): void {
+    this.stop();
+    this.events.end(reason);
+  }
+}
