@@ -72,7 +72,7 @@ function offerRetry(message: Text, submit: () => void, life: AbortSignal): void 
 }
 
 function leavePage(path: string): void {
-  onbeforeunload = null;
+  globalThis.onbeforeunload = null;
   location.assign(path || location.origin);
 }
 
