@@ -1,5 +1,4 @@
 import { guard } from "./guard";
-import type { ReplyEnvelope } from "./portal";
 import type { ActionNotification } from "./session";
 
 /** The global functions of the page, by the names under which others call them. */
@@ -24,7 +23,6 @@ export interface PageFunctions {
   showQRContent(text: string): void;
   /** A picture was taken or picked; "" when the student gave up. */
   resultcallback(path: string): void;
-  getserverImagePath(reply: ReplyEnvelope): void;
   /** A picture for the external forum in its frame. */
   onClickQRCPostImage(data: unknown): void;
 

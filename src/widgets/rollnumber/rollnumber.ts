@@ -3,8 +3,9 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { button, closeButton, closeOpenDialog, openDialog } from "../../core/dialogs/box";
 import { makeAsyncTaskCall } from "../../core/portal";
-import { client, platform, publish } from "../../native";
+import { client, platform } from "../../native";
 import { OBJECT_USER_ID, updateSessionUser } from "../../session/session";
+import { pickImage } from "../pictures";
 import { rollNumberError } from "./rollnumberrule";
 
 /**
@@ -14,6 +15,7 @@ import { rollNumberError } from "./rollnumberrule";
 export function captureRollNumber(content: string, status = false): void {
   const form = document.createElement("div");
   form.className = "roll_number";
+  const life = new AbortController();
   let file = "";
   let error = "";
 
@@ -33,15 +35,11 @@ export function captureRollNumber(content: string, status = false): void {
       form,
     );
 
-  const pick = () => {
-    const resultcallback = (path: string) => {
-      // Without a choice the earlier file stays.
-      file = path || file;
+  const pick = () =>
+    pickImage(life.signal, (path) => {
+      file = path;
       draw();
-    };
-    publish({ resultcallback });
-    platform.openFileExplorer();
-  };
+    });
 
   const fail = (text: string) => {
     error = text;
@@ -67,7 +65,8 @@ export function captureRollNumber(content: string, status = false): void {
   };
 
   draw();
-  openDialog(html`<h2>Submit Application Number</h2>`, html`${form}`);
+  const dialog = openDialog(html`<h2>Submit Application Number</h2>`, html`${form}`);
+  dialog.addEventListener("dialogclose", () => life.abort());
 }
 
 export function rollNumberThankYou(content: string): void {
