@@ -27,7 +27,14 @@ const BUNDLES = {
     ],
   },
   generic: {
-    start: ["src/pages/index.ts"],
+    start: [
+      "src/pages/index.ts",
+      "src/generic/catalogue/allsubjects.ts",
+      "src/generic/services/contentutils.ts",
+      "src/generic/services/user.ts",
+      "src/services/account/settings.ts",
+      "src/services/content/toc.ts",
+    ],
   },
 };
 

@@ -23,6 +23,8 @@ export interface Circumstances extends Launch {
   warnsFirst?: boolean;
   /** The button that the walk presses when back asks a question. */
   leaveBy?: string;
+  /** For a screen on which back does nothing. */
+  staysOnBack?: true;
 }
 
 type Sample<P extends unknown[]> = Circumstances & ([] extends P ? { params?: P } : { params: P });

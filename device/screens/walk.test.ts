@@ -72,6 +72,7 @@ describe.each(Object.entries(areas))("area %s", (_, area) => {
         key,
         [],
       ]);
+      if (samples[key].staysOnBack) return;
       openPage.mockClear();
       pressBack();
       if (warnsFirst) pressBack();

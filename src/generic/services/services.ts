@@ -2,5 +2,19 @@ import type { ServiceTable } from "../tables";
 
 /** The shared services, with what only generic screens ask of them. */
 export const genericServices = {
+  Bootstrap: { load: async () => (await import("./bootstrap")).GenericBootstrapService },
+  Chapter: { load: async () => (await import("./chapter")).GenericChapterService },
+  ContentUtils: {
+    load: async () => (await import("./contentutils")).GenericContentUtilsService,
+    services: ["Toc"],
+  },
+  Course: {
+    load: async () => (await import("./course")).GenericCourseService,
+    services: ["Chapter", "ContentUtils"],
+  },
+  Resource: {
+    load: async () => (await import("./resource")).GenericResourceService,
+    services: ["ContentUtils", "Settings"],
+  },
   User: { load: async () => (await import("./user")).GenericUserService },
 } satisfies ServiceTable;

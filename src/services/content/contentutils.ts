@@ -67,7 +67,7 @@ export class ContentUtilsService {
   }
 
   /** Queues the item's file for a chapter or test collection, unless it is on its way already. */
-  fileDownload(item: Item, courseid: string, catid = ""): void {
+  fileDownload(item: Item, courseid: string, catid = "", isQuiet = false): void {
     const { kind, version } = fileOf(item);
     if (isDownloading(item.nid) || fileStatus(item.nid, version, kind).filestatus === "In Progress") return;
     const place = {
@@ -77,7 +77,7 @@ export class ContentUtilsService {
     };
     const tid = catid ? readRecord(OBJECT_CATEGORY, catid, Subject)?.tid : undefined;
     const message = `${item.title} downloaded successfully`;
-    platform.showMessage(noticeFor(kind));
+    if (!isQuiet) platform.showMessage(noticeFor(kind));
     platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
     if (kind !== "quiz") this.getResourcePosterPath(item.nid);
     followDownload(downloadItem(item));
@@ -91,15 +91,20 @@ export class ContentUtilsService {
   /** The poster on the device, else the portal's, which then comes onto the device too. */
   getResourcePosterPath(nid: string): string {
     const thumbnail = readRecord(OBJECT_VIDEO, nid, Resource)?.thumbnail_filename;
-    const path = contentPath(nid, thumbnail || `${POSTER_IMAGE_NAME}.jpg`);
+    return this.getPosterPath(nid, thumbnail);
+  }
+
+  /** The same for any record that has a picture. */
+  getPosterPath(nid: string, thumbnail = "", preset?: string): string {
+    const path = contentPath(nid, thumbnail.split("/").at(-1) || `${POSTER_IMAGE_NAME}.jpg`);
     if (String(platform.isFilePresentInDocRoot(path)) === "true") {
       return `${platform.getLocalServerPath()}/${path}`;
     }
     if (!this.#posters.has(nid)) {
       this.#posters.add(nid);
-      platform.downloadFile(stringify(posterRequest(nid, path)));
+      platform.downloadFile(stringify(posterRequest(nid, path, preset)));
     }
-    return platform.getNetworkState() ? posterAddress(nid) : "../platform/media/noimageavailable.jpg";
+    return platform.getNetworkState() ? posterAddress(nid, preset) : "../platform/media/noimageavailable.jpg";
   }
 
   /**

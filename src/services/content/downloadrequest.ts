@@ -35,8 +35,8 @@ export function downloadRequest(item: Item, message = "", place?: Place, tid?: s
   return { ...file, message, ...place, youtubeid: version, format, type: "content" };
 }
 
-export function posterRequest(nid: string, path: string): DownloadRequest {
-  const file = request(nid, posterAddress(nid), path);
+export function posterRequest(nid: string, path: string, preset?: string): DownloadRequest {
+  const file = request(nid, posterAddress(nid, preset), path);
   return { ...file, message: "", youtubeid: "", format: "", type: "poster" };
 }
 
@@ -45,6 +45,6 @@ function request(objectid: string, serverurl: string, localurl: string) {
   return { objectid, objecttype: "resource", serverurl, localurl, sync, expiryduration: "", onComplete: "" };
 }
 
-export function posterAddress(nid: string): string {
-  return portalAddress("/api/downloadposter", { nid, preset: RESOURCE_PRESET, uid: OBJECT_USER_ID });
+export function posterAddress(nid: string, preset = RESOURCE_PRESET): string {
+  return portalAddress("/api/downloadposter", { nid, preset, uid: OBJECT_USER_ID });
 }

@@ -2,6 +2,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, openChoices } from "../../core/dialogs";
 import { platform } from "../../native";
 import type { Item } from "../../services/content/contentfiles";
+import { requireInternet } from "../frame/online";
 import { WATCH_HOURS_EXCEEDED } from "./watchhours";
 
 // `courseid` is the chapter or the test collection that the download counts for.
@@ -20,6 +21,7 @@ export function reDownloadAndDeleteDialog(text: string, item: Item, courseid: st
   const contentUtils = CONTROLLER.getService("ContentUtils");
   openChoices(text, {
     "Re-Download": () => {
+      if (!requireInternet()) return;
       platform.deleteFileFromInternalMemory(item.nid);
       contentUtils.fileDownload(item, courseid);
     },

@@ -81,8 +81,12 @@ export async function installContent({ group, isNew = false }: InstallOptions): 
 }
 
 /** Has the native side fill a database with the groups' content. Gives its reason when that fails. */
-export function buildDatabase(user: UserRecord, groups: string[]): string | undefined {
-  client.showMessage("Downloading Course");
+export function buildDatabase(
+  user: UserRecord,
+  groups: string[] | string,
+  notice = "Downloading Course",
+): string | undefined {
+  client.showMessage(notice);
   const bootstrapUser = guard("bootstrapUser", platform.bootstrapUser);
   const reply = fromJson(bootstrapUser(stringify({ ...user, groups })), BuildReply);
   if (reply?.bootstrap_status === "success") return undefined;

@@ -30,6 +30,10 @@ export class BootstrapView extends View {
     for (const groupid of user.groups) {
       if (!(await this.initializeBootsrapByGroup(groupid))) return this.bootstrap_failed(groupid);
     }
+    await this.finish();
+  }
+
+  protected async finish(): Promise<void> {
     this.#service.setBootstrapStatus("completed");
     openPage("index");
   }
@@ -50,10 +54,13 @@ export class BootstrapView extends View {
     if (!time) return false;
     // Before the download, so that the job brings what changes during it.
     CONTROLLER.getService("Sync").registerJob(group.title, time);
-    const isComplete =
-      (await downloadSubjects(group.nid)) && (await this.#service.downloadTestCollections(group.nid));
+    const isComplete = await this.downloadGroup(group.nid);
     if (isComplete) this.#service.setGroupStatus("completed", group);
     return Boolean(isComplete);
+  }
+
+  protected async downloadGroup(groupid: string): Promise<boolean | undefined> {
+    return (await downloadSubjects(groupid)) && this.#service.downloadTestCollections(groupid);
   }
 
   bootstrap_failed(groupid: string): void {

@@ -1,0 +1,157 @@
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
+import { fromJson, oneOf, record } from "../../core/shape";
+import { client, type FileStatus, platform, stringify } from "../../native";
+import { logError } from "../../native/guard";
+import { Catalogue, Subject } from "../../services/catalogue/records";
+import { fileOf, type Item } from "../../services/content/contentfiles";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { signinState } from "../../session/signinstate";
+import { checkSdCardCompatibility } from "../../shell/access/memorycard";
+import { requireInternet } from "../../shell/frame/online";
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { onAccessDenied } from "../../shell/student/denied";
+import { ISAVAILABLE_HTML_TYPE, OBJECT_CATEGORY, OBJECT_VIDEO, RESOURCE_FORMAT } from "../config/constants";
+import {
+  FILE_DOWNLOAD_IN_PROGRESS,
+  FILE_NOT_AVAILABLE_AND_DOWNLOAD,
+  FILE_NOT_AVALABLE_FOR_DOWNLOAD,
+  RESOURCE_ERROR,
+  UNSUBSCRIBED_RESOURCE_MESSAGE,
+} from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { showDownloadDialog } from "../downloads/dialogs";
+import { decide, type GateKind, gateKind, type ItemType } from "./gaterule";
+import { showUserSubscriptionError } from "./subscription";
+
+export interface GateOptions {
+  /** Of the video that is about to play: one that the learner hasn't bought shows its preview. */
+  playing?: ResourceParams;
+  /** The item is to be downloaded, not opened. */
+  isDownload?: boolean;
+  /** An e-book whose record stands among the contents. */
+  isContent?: boolean;
+}
+
+/**
+ * Whether an item may open now. Only false refuses, and the learner has then been told why. After the portal's yes,
+ * the item's addresses are in `activeresourcepath`.
+ */
+export function isResourcePlayable(
+  nid: string,
+  courseid: string,
+  type: ItemType,
+  catid = "",
+  options: GateOptions = {},
+): boolean | undefined {
+  try {
+    CONTROLLER.setVariable("activeresourcepath", {});
+    const stored = options.isContent ? OBJECT_VIDEO : type;
+    const item = readRecord<Item>(stored, nid, Catalogue[stored]);
+    if (!item) return undefined;
+    const kind = gateKind(item, type);
+    if (kind === "video" && !checkSdCardCompatibility(courseid, catid, nid, stored)) return false;
+
+    const verdict = decide(
+      kind,
+      USER_PRODUCT_TYPE,
+      platform.getNetworkState(),
+      fileState(item, kind, courseid),
+    );
+    if (verdict === "portal") {
+      return checkResourceStatus(item, courseid, readRecord(OBJECT_CATEGORY, catid, Subject)?.tid, options);
+    }
+    if (verdict === "wait") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
+    if (verdict !== "download") return verdict && true;
+    showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
+    return false;
+  } catch (error) {
+    logError("function : isResourcePlayable\n message:", error);
+    return refuse(RESOURCE_ERROR);
+  }
+}
+
+/** Whether the portal lets the learner have an item. */
+export function checkResourceStatus(
+  { nid, type = "" }: Item,
+  courseid: string,
+  tid?: string,
+  { playing, isDownload }: GateOptions = {},
+): boolean {
+  if (!requireInternet()) return false;
+  const ask = () =>
+    CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
+  const first = ask();
+  switch (first === 403 && renewSession() ? ask() : first) {
+    case 200:
+      return true;
+    case 401:
+      if (settings.SHOW_UNSUBSCRIBED_RES_MESSAGE) return refuse(UNSUBSCRIBED_RESOURCE_MESSAGE);
+      if (playing && type === "Video" && !settings.HIDE_UNSUBSCRIBED_RESOURCE) {
+        CONTROLLER.loadView("UnsubscribedResource", playing);
+      } else showUserSubscriptionError();
+      return false;
+    case 403:
+      callAccessDenied();
+      return false;
+    case 404:
+      // A link has no file on the portal.
+      return isDownload ? refuse(FILE_NOT_AVALABLE_FOR_DOWNLOAD) : true;
+    default:
+      return refuse(RESOURCE_ERROR);
+  }
+}
+
+/** The portal has refused the session: the learner signs in again. */
+export function callAccessDenied(): void {
+  platform.setPreference("saml_access_denied", "true");
+  onAccessDenied();
+  platform.setStatusAndNavigationBar(true);
+}
+
+const HUB_TILES = ["my_progress", "forum", "blogs", "my_activities", "announcements"];
+
+/** Whether the learner has any subscription. Where that counts, the tiles of the hub turn grey without one. */
+export function checkUserSubscription(): boolean {
+  const hasAny = !["", "[]", "{}"].includes(platform.getUserSubscription(stringify({ uid: OBJECT_USER_ID })));
+  if (!hasAny && settings.DENY_HOMEPAGEDATA_ACCESS) {
+    for (const id of HUB_TILES)
+      document.getElementById(id)?.firstElementChild?.classList.add("access_disabled");
+  }
+  return hasAny;
+}
+
+export function refuse(reason: Text): false {
+  client.closeProgressBar();
+  corvane_dialog_show(reason);
+  return false;
+}
+
+const PackageState = record({ filestatus: oneOf("Available", "Not Available", "In Progress") });
+
+function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
+  const { kind: fileKind, version } = fileOf(item);
+  if (kind !== "page" && kind !== "package") {
+    // The package of a quiz may have been downloaded whichever memory card its chapter is on.
+    const [chapter, asked] = kind === "quiz" ? ["", kind] : [courseid, fileKind];
+    return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, asked);
+  }
+  const access = settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE;
+  const answer = platform.isContentAvailable(
+    item.nid,
+    version,
+    RESOURCE_FORMAT,
+    access,
+    ISAVAILABLE_HTML_TYPE,
+  );
+  return fromJson(answer, PackageState) ?? { filestatus: "Not Available" };
+}
+
+/** The app may have started without a session on the portal, and one from single sign-on may have run out. */
+function renewSession(): boolean {
+  const user = CONTROLLER.getService("User");
+  if (signinState.ASYNC_LOGIN_REQUIRED === "true" && user.loginRedirect() === true) return true;
+  const isSignOn = settings.SAML_LOGIN && platform.getPreference("samlLogin") === "true";
+  return isSignOn && user.loginRedirect(platform.getPreference("emailid")) === true;
+}

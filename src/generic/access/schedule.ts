@@ -1,0 +1,23 @@
+import { getSyncedServerTime } from "../../core/clock";
+import { getFormattedDate } from "../../core/dates";
+import type { ChapterSchedule } from "../services/course";
+import { refuse } from "./gate";
+
+const REST_OF_DAY = 86_399;
+
+/** Whether the batch may see the topic now. With `tells`, a learner who may not reads when. */
+export function checkScheduleOfChaptersInCourse(
+  schedule: ChapterSchedule | undefined,
+  chapterid: string,
+  tells = false,
+): boolean {
+  const { start_date: start, end_date: end } = schedule?.topic.find(({ nid }) => nid === chapterid) ?? {};
+  const now = getSyncedServerTime() / 1000;
+  const isAhead = !!start && now < start;
+  const hasPassed = !!end && now > end + REST_OF_DAY;
+  if (!tells) return !isAhead && !(hasPassed && schedule?.status);
+  if (!isAhead && !hasPassed) return true;
+  const from = start ? ` from ${getFormattedDate(start)}` : "";
+  const until = end ? ` ${start ? "to" : "till"} ${getFormattedDate(end)}` : "";
+  return refuse(`The content is scheduled to be available${from}${until}.`);
+}

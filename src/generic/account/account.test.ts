@@ -1,0 +1,203 @@
+import { describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../device/generic/app";
+import type { Launch } from "../../../device/generic/sample";
+import { GROUP } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { signinState } from "../../session/signinstate";
+import { CONTROLLER } from "../controller";
+import { change, message, shows, stored, tap, watchPages } from "../screens.fixture";
+import { upgradeQuestion } from "./upgraderule";
+
+async function fill(entries: Record<string, string>) {
+  for (const [label, text] of Object.entries(entries))
+    await page.getByLabelText(label, { exact: true }).fill(text);
+}
+
+async function signIn(Email: string, Password: string) {
+  await fill({ Email, Password });
+  await tap("Sign In");
+}
+
+async function signedOut(settings?: Launch["settings"]) {
+  await startApp({ account: false, settings });
+  await open("Signin");
+}
+
+describe("signing in", () => {
+  test.each([
+    ["", "", "Please enter all the fields"],
+    ["", "x", "Email field cannot be left empty"],
+    ["a", "x", "Invalid Email Address"],
+    ["student@example.com", "", "Password field cannot be left empty"],
+    ["student@example.com", "wrong", "The email and password do not match"],
+    ["blocked@example.com", "student", "We are sorry, your account is blocked."],
+  ])('"%s" with "%s": %s', async (name, password, text) => {
+    await signedOut();
+    await signIn(name, password);
+    await shows(text);
+    await expect.element(page.getByLabelText("Password")).toHaveValue("");
+  });
+
+  test.each([
+    ["/api/getgroupsforuser", "Error while getting user groups"],
+    ["/api/getuserproducts", "Installation cannot be completed."],
+    ["bootstrapUser", "The storage is full. Contact Mavrin support"],
+  ])("a failure of %s leaves nobody signed in, and the next try works", async (step, text) => {
+    const pages = watchPages();
+    await signedOut({ DOWNLOAD_DATABASE: false });
+    const full = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
+    if (step === "bootstrapUser") vi.spyOn(device.platform, step).mockReturnValueOnce(full);
+    else device.portal.force(step, 500);
+    await signIn("student@example.com", "student");
+    await shows(text);
+    expect(stored("currentuser", "1")).toBeNull();
+
+    device.portal.force(step);
+    await signIn("student@example.com", "student");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(stored("currentuser", "1").groups).toContain(GROUP);
+    expect(stored("group", GROUP)).not.toBeNull();
+  });
+
+  test("a learner whom the portal signed out comes back with the password of today", async () => {
+    const prepare = () =>
+      change("currentuser", "1", { loginRequiredOnline: true, password: "old", groups: [GROUP] });
+    await startApp({ prepare });
+    await expect.element(page.getByLabelText("Email")).toHaveAttribute("readonly");
+    await fill({ Password: "student" });
+    await tap("Sign In");
+    await isOpen("AllSubjects");
+    const password = device.platform.getMD5String("student");
+    expect(stored("currentuser", "1")).toMatchObject({
+      password,
+      groups: [GROUP],
+      loginRequiredOnline: false,
+    });
+  });
+
+  test("without network the device checks the password", async () => {
+    const pages = watchPages();
+    await startApp({ prepare: () => change("currentuser", "1", { loginRequiredOffline: true }) });
+    device.setOnline(false);
+    await fill({ Password: "student" });
+    await tap("Sign In");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+  });
+
+  test("a network bootstrap brings languages, subjects and quizzes", async () => {
+    const pages = watchPages();
+    await signedOut();
+    signinState.NETWORK_BOOTSTRAP = true;
+    await signIn("online@example.com", "student");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html"]]);
+    expect([stored("lang", "843").name, stored("subject", "2726").title]).toEqual(["English", "Physics"]);
+    expect(device.platform.getBootstrapStatus()).toBe("completed");
+  }, 30_000);
+
+  test("an address of the sign-on domain leaves for the portal; another opens the password", async () => {
+    const pages = watchPages();
+    await signedOut({ SAML_LOGIN: true });
+    await fill({ Email: "a@example.com", Password: "x" });
+    await fill({ Email: "a@sso.example.com" });
+    await expect
+      .poll(() => pages.mock.calls[0]?.[0])
+      .toMatch(/login\/quillet\?app=true&redirect=.*samlLogin%3Dtrue$/);
+  });
+
+  test("a forgotten password is asked for by name", async () => {
+    await signedOut({ ENABLE_FORGOT_PASSWORD: true, SIGNIN_PLACEHOLDER: "Roll" });
+    await tap("Forgot Password?", "E-mail new password");
+    await shows("Roll field cannot be left empty");
+    await fill({ Roll: "student@example.com" });
+    await tap("E-mail new password");
+    await isOpen("Signin");
+    expect(message()).toContain("An email has been sent");
+  });
+});
+
+describe("registering", () => {
+  async function register(Email: string) {
+    await signedOut();
+    await tap("Register");
+    await fill({ Name: "Asha", Email, "Mobile Number": "9000012345", Password: "secret1" });
+    await tap("Register");
+  }
+
+  test("a class of one stream registers in its own groups", async () => {
+    await register("asha@example.com");
+    await tap("Class X");
+    await isOpen("BuyNow");
+    expect(stored("currentuser", "1").groups).toEqual(["252310"]);
+    expect(device.calls("registerCronJob")).toHaveLength(1);
+    expect(CONTROLLER.getVariable("userJson")).toBe("");
+  });
+
+  test("somebody else's account stays shut", async () => {
+    await register("student@example.com");
+    await tap("Class XII", "Medical");
+    await shows("The email and password do not match");
+    expect(stored("currentuser", "1")).toBeNull();
+  });
+
+  test("without the list of classes the form comes back, filled in", async () => {
+    device.portal.force("/static/mobiledata/class.json", 404);
+    await register("asha@example.com");
+    await tap("Ok");
+    await expect.element(page.getByLabelText("Email")).toHaveValue("asha@example.com");
+  });
+});
+
+describe("the menu", () => {
+  const start = () =>
+    startApp({ settings: { MENU_ITEMS: ["reset-password", "upgrade-user", "refreshBatch"] } });
+
+  test("Reset App needs the network, and ends on an empty sign-in", async () => {
+    await start();
+    device.setOnline(false);
+    await tap("More", "Reset App");
+    await shows("Internet is required.");
+    device.setOnline(true);
+    await tap("Ok", "More", "Reset App", "Ok");
+    await isOpen("Signin");
+    expect(stored("currentuser", "1")).toBeNull();
+  });
+
+  test("after a reset of the password only the portal can check it", async () => {
+    await start();
+    await tap("More", "Reset Password", "Ok");
+    await isOpen("Signin");
+    expect(stored("currentuser", "1").loginRequiredOnline).toBe(true);
+  });
+
+  test("an upgrade is offered only for another product, and the check stores none", async () => {
+    await start();
+    await tap("More", "Upgrade");
+    await shows("No new upgrades");
+    const { uid } = stored("currentuser", "1");
+    device.store.saveObject("userproducts", uid, "content", JSON.stringify([{ nid: "1", title: "Old" }]));
+    signinState.DATABASE_DOWNLOADED = true;
+    await tap("Ok", "More", "Upgrade", "Cancel");
+    expect([stored("userproducts", uid)[0].nid, signinState.DATABASE_DOWNLOADED]).toEqual(["1", true]);
+    await tap("More", "Upgrade", "Ok");
+    await isOpen("Signin");
+  });
+
+  test("a refreshed batch brings the groups that the portal lists", async () => {
+    await start();
+    change("currentuser", "1", { groups: [GROUP] });
+    await tap("More", "Refresh Batch");
+    await expect.poll(() => stored("currentuser", "1").groups, { timeout: 25_000 }).toHaveLength(2);
+  }, 30_000);
+
+  test.each([
+    ["internal", "MEMCARD", false],
+    ["learning-course", "online", true],
+    ["course", "online-memcard", false],
+    ["course", "MEMCARD", true],
+  ])("a product of type %s and model %s needs a card: %s", (type, model, needsCard) => {
+    expect(upgradeQuestion(undefined, { nid: "1", title: "", type, model })?.includes("SD card")).toBe(
+      needsCard,
+    );
+  });
+});

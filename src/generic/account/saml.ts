@@ -1,0 +1,20 @@
+import { portalAddress } from "../../core/portal";
+import { validateEmail } from "../../core/validation";
+import { platform } from "../../native";
+import { navigation } from "../../shell/start/startpage";
+import { settings } from "../config/settings";
+
+/** Whether what has been typed belongs to the single sign-on; nothing while it is no address yet. */
+export function isSignOnName(name: string): boolean | undefined {
+  if (settings.VERIFY_EMAIL && !validateEmail(name)) return undefined;
+  return name.toLowerCase().includes(settings.SAML_EMAIL_DOMAIN.toLowerCase());
+}
+
+/** Leaves for the portal's sign-on page, which comes back to the start page. */
+export function samlLogin(): void {
+  const timestamp = Date.now();
+  platform.setPreference("time", String(timestamp));
+  const start = `${platform.getLocalServerPath()}/app/${settings.CLIENT_NAME}/html/index.html`;
+  const redirect = portalAddress(start, { timestamp, samlLogin: true });
+  navigation.open(portalAddress("/login/quillet", { app: true, redirect }));
+}

@@ -1,0 +1,120 @@
+import { html, nothing } from "lit-html";
+import { platform, stringify } from "../../native";
+import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
+import { reloadStartPage } from "../../shell/start/startpage";
+import { setUserProductType } from "../../shell/student/product";
+import { field, passwordField } from "../../widgets/form/fields";
+import { form } from "../../widgets/form/form";
+import { findProblem } from "../../widgets/form/rules";
+import { termsLine } from "../../widgets/terms/terms";
+import { EMAIL_EMPTY, INTERNET_ERROR, VALID_EMAIL } from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { action, display_login_error, EntryView, nameEmpty, nameLabel } from "./entryview";
+import { loginSuccess } from "./install";
+import { isSignOnName, samlLogin } from "./saml";
+
+const input = (id: string) => document.getElementById(id) as HTMLInputElement;
+
+export class SigninView extends EntryView {
+  readonly #user = CONTROLLER.getService("User");
+  /** Who was signed in on this device. Without their content, a sign-in begins anew. */
+  readonly #stored =
+    platform.getBootstrapStatus() === "completed"
+      ? CONTROLLER.getService("Settings").getLastLoggedinUser()
+      : "";
+
+  protected override renderContent(): void {
+    const name = this.#returningName();
+    const fields = html`
+      ${field({ id: "email", label: nameLabel(), value: name, isFixed: name !== "", keyboard: "email", autocomplete: "username" })}
+      ${passwordField("current-password")}`;
+    this.renderCard(
+      "Sign In and Start Learning",
+      html`
+        ${form(fields, "Sign In", ({ email, password }) => this.onSigninClick(email.trim(), password))}
+        ${settings.ENABLE_FORGOT_PASSWORD ? action("Forgot Password?", () => CONTROLLER.loadView("ForgotPassword"), "quiet") : nothing}
+        ${settings.SIGNIN_OFFERS_REGISTER && !name ? action("Register", () => CONTROLLER.loadView("Register"), "outlined") : nothing}
+        ${settings.SIGNIN_OFFERS_TERMS ? termsLine() : nothing}`,
+    );
+    input("email").addEventListener("keydown", (event) => {
+      if (event.key !== "Enter") return;
+      event.preventDefault();
+      input("password").focus();
+    });
+    if (settings.SAML_LOGIN) this.#watchSignOn(name);
+  }
+
+  onSigninClick(name: string, password: string): Promise<void> {
+    return this.oneTap(300, () => this.signin_validate(name, password) && this.loginUser(name, password));
+  }
+
+  signin_validate(name: string, password: string): boolean {
+    if (!platform.getNetworkState() && !this.#stored) {
+      display_login_error(INTERNET_ERROR);
+      return false;
+    }
+    // A name that the learner can't change must not be refused for its form.
+    const isAddress = settings.VERIFY_EMAIL && !input("email").readOnly;
+    const problem = findProblem(isAddress ? { email: name, password } : { userid: name, password });
+    if (!problem) return true;
+    const [id, message] = problem;
+    input(id === "password" ? id : "email").focus();
+    if (message === VALID_EMAIL) input("email").value = "";
+    display_login_error(message === EMAIL_EMPTY ? nameEmpty() : message);
+    return false;
+  }
+
+  async loginUser(name: string, password: string): Promise<void> {
+    const stored = this.#stored;
+    if (stored && !stored.loginRequiredOnline) return this.loginUserOffline(password, stored);
+    const answer = this.#user.loginUser({ username: name, email: name, password });
+    if (answer !== "true") return display_login_error(answer);
+    if (stored && OBJECT_USER_DATA) this.#resume(stored, OBJECT_USER_DATA);
+    else await loginSuccess();
+  }
+
+  loginUserOffline(password: string, user: UserRecord): void {
+    const answer = this.#user.loginUserOffline(password, user);
+    if (answer === "true") reloadStartPage({ ftl: "true" });
+    else display_login_error(answer);
+  }
+
+  override onBack(): void {
+    platform.closeApplication();
+  }
+
+  /** A learner whom the portal had signed out keeps their record, with the password that it has now. */
+  #resume(stored: UserRecord, { password }: UserRecord): void {
+    const user = { ...stored, password, loginRequiredOnline: false, loginRequiredOffline: false };
+    this.#user.saveUser(user);
+    // The page may have started on this screen.
+    platform.initializeUser(stringify(user));
+    setUserProductType();
+    CONTROLLER.loadView("AllSubjects");
+  }
+
+  #returningName(): string {
+    const user = this.#stored;
+    if (!user || !(user.loginRequiredOffline || user.loginRequiredOnline)) return "";
+    return settings.CLIENT_NAME === "Quenbo" || settings.USE_USER_NAME ? user.username : user.email;
+  }
+
+  #watchSignOn(returningName: string): void {
+    // The form stays beneath for a failure, and for a session that the portal has refused since.
+    const hasSession = OBJECT_USER_DATA && !OBJECT_USER_DATA.loginRequiredOnline;
+    if (hasSession && platform.getPreference("samlLogin") === "true") this.oneTap(0, loginSuccess);
+    const password = input("password");
+    password.readOnly = returningName === "";
+    input("email").addEventListener("input", () => {
+      const isSignOn = isSignOnName(input("email").value);
+      if (isSignOn !== undefined) password.readOnly = isSignOn;
+      if (!isSignOn) return;
+      password.value = "";
+      input("email").blur();
+      this.oneTap(250, () =>
+        platform.getNetworkState() ? samlLogin() : display_login_error(INTERNET_ERROR),
+      );
+    });
+  }
+}

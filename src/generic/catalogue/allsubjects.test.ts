@@ -1,0 +1,97 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../device/generic/app";
+import { GROUP, SUBJECT } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { OBJECT_USER_GROUPS } from "../../session/session";
+import { CONTROLLER } from "../controller";
+import { change, shows, stored, tap } from "../screens.fixture";
+
+const JEE = "218151";
+const texts = (selector: string) =>
+  Array.from(document.querySelectorAll(selector), (each) => each.textContent?.trim());
+const titles = () => texts(".subject_title");
+
+function buy(...products: object[]) {
+  const bought = products.map((product, nid) => ({ nid: nid + 1, ...product }));
+  device.store.saveObject("userproducts", stored("currentuser", "1").uid, "content", JSON.stringify(bought));
+}
+
+test("a tab changes the group, and a subject without chapters stays shut", async () => {
+  await startApp({
+    prepare() {
+      buy();
+      device.store.removeRelation("subject", SUBJECT, "chapter");
+    },
+  });
+  expect(titles()).toContain("Botany");
+  await page.getByRole("tab").nth(1).click();
+  expect([titles().includes("Mathematics"), CONTROLLER.getVariable("activegroupid")]).toEqual([true, JEE]);
+  await page.getByText("Physics").click();
+  await shows("There are no chapters under this subject");
+  await tap("Ok");
+  await page.getByText("Mathematics").click();
+  await isOpen("Category");
+});
+
+test.each([
+  ["Class XII", [GROUP, JEE]],
+  ["Class XI", [JEE, GROUP]],
+])("with a second group of %s the order holds at every drawing", async (title, order) => {
+  await startApp({ prepare: () => change("group", JEE, { title }) });
+  expect(OBJECT_USER_GROUPS).toEqual(order);
+  await open("AllSubjects");
+  expect(OBJECT_USER_GROUPS).toEqual(order);
+});
+
+test.each([
+  ["course", ["Physics"]],
+  ["pack", ["Physics", "Chemistry"]],
+])("a first product of type %s lists %o", async (type, listed) => {
+  await startApp({ prepare: () => buy({ type, subject: [SUBJECT] }, { type: "pack", subject: ["2727"] }) });
+  expect(titles()).toEqual(listed);
+});
+
+test("over all groups a subject stands once, and a chapter counts once", async () => {
+  await startApp({ prepare: () => buy() });
+  const [physics] = texts(".subject_courses_length");
+  window.SETTINGS = { UNIQUE_GROUPS: true };
+  await open("AllSubjects");
+  expect(titles()).toEqual(["Physics", "Chemistry", "Botany", "Zoology", "Quick recap", "Mathematics"]);
+  expect(texts(".subject_courses_length")[0]).toBe(physics);
+});
+
+test("subjects that aren't bought come last, locked and without a download", async () => {
+  const subscriptions = vi
+    .spyOn(device.platform, "getUserSubscription")
+    .mockImplementation((query) => (query.includes("2727") ? '[{"collection_id":""}]' : "{}"));
+  await startApp({ settings: { SHOW_UNSUBSCRIBED_CATEGORIES: true } });
+  subscriptions.mockRestore();
+  expect(titles().slice(0, 2)).toEqual(["Chemistry", "Physics"]);
+  expect([texts(".lock_icon").length, texts(".download_all").length]).toEqual([4, 1]);
+});
+
+test("a single subject may open by itself", async () => {
+  await startApp({ settings: { CHECK_CATEGORY_COUNT: true }, prepare: () => buy({ subject: [SUBJECT] }) });
+  await isOpen("Category");
+});
+
+test("a subject is downloaded whole, quietly and under its own id; without network nothing is deleted", async () => {
+  await startApp();
+  await tap("Download Chemistry", "Download All");
+  await expect.poll(() => texts("#content_status_2727")[0]).toMatch(/^\d+\/\d+$/);
+  const files = device
+    .calls("downloadFile")
+    .map(({ values }) => JSON.parse(String(values[0])))
+    .filter(({ type }) => type === "content");
+  expect(new Set(files.map(({ categoryid }) => categoryid))).toEqual(new Set(["2727"]));
+  expect(new Set(files.map(({ objectid }) => objectid[0]))).toEqual(new Set("5678"));
+  expect(device.calls("showMessage")).toEqual([]);
+
+  await tap("Download Chemistry", "Pause All");
+  await expect.poll(() => device.calls("pauseDownload").length).toBeGreaterThan(0);
+  device.setOnline(false);
+  await tap("Download Chemistry", "Re-Download All");
+  await shows("Internet is required.");
+  expect(device.calls("deleteFileFromInternalMemory")).toEqual([]);
+}, 30_000);

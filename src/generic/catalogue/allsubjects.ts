@@ -1,0 +1,121 @@
+import { corvane_dialog_show } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { handleBuyNowClick } from "../access/buynow";
+import { checkUserSubscription } from "../access/gate";
+import { type HeaderOptions, renderHeader } from "../base/header";
+import { platformView } from "../base/platformview";
+import { openDashboardMenu } from "../base/rightmenu";
+import { CATEGORY_PAGE_TITLE, COURSE_PAGE_TITLE, OBJECT_CATEGORY, OBJECT_COURSE } from "../config/constants";
+import { USER_SUBSCRIPTION_ERROR } from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { resumeDownloadProgress } from "../downloads/counters";
+import { downloadAllResourcesDialog } from "../downloads/dialogs";
+import { checkMultipleParentGroups } from "../groups/groups";
+import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
+import { subjectsState } from "./state";
+import { activeGroup, listSubjects, type Tile } from "./subjectlist";
+
+/** The subjects of the active group, as tiles. */
+export class AllSubjectsView extends platformView {
+  override getTitle(): string {
+    return CATEGORY_PAGE_TITLE;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    const isBelowHome = settings.HOME_PAGE_ENABLED || settings.PROJECT_TITLE === "Kelsu";
+    const hasDashboard = settings.DASHBOARD_ENABLE;
+    const hasTwoClasses = checkMultipleParentGroups().length === 2;
+    return {
+      back: isBelowHome,
+      menu: hasDashboard && !isBelowHome ? openDashboardMenu : undefined,
+      notifications: !isBelowHome,
+      sync: true,
+      rightMenu: {
+        notes: false,
+        items: [
+          ...(hasDashboard ? ["dashboard" as const] : []),
+          ...(hasTwoClasses ? ["choose-class" as const] : []),
+        ],
+      },
+    };
+  }
+
+  protected override renderContent(): void {
+    CONTROLLER.setVariable("previousView", "AllSubjects");
+    // Else a search from here would keep to what was open last, and lead back there.
+    CONTROLLER.setVariable("activecatid", "");
+    CONTROLLER.setVariable("activecourseid", "");
+    const groupid = activeGroup();
+    const { tiles, groups } = listSubjects(groupid);
+    subjectsState.CATEGORY_COUNT = tiles.length;
+    if (tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) return this.#open(tiles[0]);
+
+    const hasTabs = settings.GROUP_SELECTION_TAB && groups.length > 1;
+    if (hasTabs) {
+      this.renderTemplate(
+        selection_wrapper(groups, groupid, (nid) => this.onSelectedItemClick(nid)),
+        "content_wrapper",
+      );
+    }
+    this.renderTemplate(tiles.length ? this.#tiles(tiles) : this.#emptyList(), "content_wrapper", !hasTabs);
+    resumeDownloadProgress(OBJECT_CATEGORY);
+    CONTROLLER.prepareView("Category");
+  }
+
+  protected override setCustomStyles(): void {
+    client.closeProgressBar();
+  }
+
+  onSelectedItemClick(groupid: string): void {
+    CONTROLLER.setVariable("activegroupid", groupid);
+    this.renderContent();
+    document.getElementById(`group_${groupid}`)?.focus();
+  }
+
+  override onBack(): void {
+    if (settings.FIRST_SCREEN === "HomePage") CONTROLLER.loadView("HomePage");
+    else platform.closeApplication();
+  }
+
+  #tiles(tiles: Tile[]) {
+    const download = ({ nid }: Tile) => downloadAllResourcesDialog("Choose action", OBJECT_CATEGORY, nid);
+    return categories({
+      tiles: tiles.filter(({ nid }) => settings.PROJECT_TITLE !== "Ostrevel" || nid !== "356000"),
+      isWide: settings.MAINTAIN_CATEGORY_IMG_PRESET && settings.NEW_ALLSUBJECTS_PAGE,
+      open: (tile, element) => {
+        if (!tile.courseslength)
+          return corvane_dialog_show(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
+        element.classList.add("opening");
+        this.#open(tile);
+      },
+      download: offersDownloads() ? download : undefined,
+    });
+  }
+
+  #emptyList() {
+    if (!settings.SUBSCRIBED_COURSE || checkUserSubscription())
+      return noSubjects(`There are no ${OBJECT_CATEGORY}s yet.`);
+    renderHeader(COURSE_PAGE_TITLE, { ...this.getHeader(), search: false, rightMenu: false });
+    this.checkNotifications();
+    return noSubjects(USER_SUBSCRIPTION_ERROR(), mayBuy() ? handleBuyNowClick : undefined);
+  }
+
+  #open({ nid, batchid }: Tile): void {
+    CONTROLLER.setVariable("activecatid", nid);
+    if (batchid) CONTROLLER.setVariable("activebatchid", batchid);
+    CONTROLLER.loadView("Category", nid);
+  }
+}
+
+function offersDownloads(): boolean {
+  if (USER_PRODUCT_TYPE === "online" || !settings.ALLOW_CATEGORY_DOWNLOAD) return false;
+  return settings.CHECK_SDCARD_CONTENT !== "offline" || platform.getDataFromFileSystem("content.toc") !== "";
+}
+
+/** Who has a course, or memory cards, has nothing to buy here. */
+function mayBuy(): boolean {
+  const [product] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  return product !== undefined && USER_PRODUCT_TYPE !== "offline" && !product.type.includes("course");
+}

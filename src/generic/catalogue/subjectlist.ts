@@ -1,0 +1,59 @@
+import { record, text } from "../../core/shape";
+import { chaptersOf } from "../../services/catalogue/catalogue";
+import type { Group } from "../../services/catalogue/records";
+import { OBJECT_PRESET } from "../config/constants";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { getUserGroupsToBeShown, orderUserGroups, setActiveGroupidFromMainGroups } from "../groups/groups";
+import {
+  getAllCategoriesforUserGroups,
+  getGroupsWithCategories,
+  getSubscribedGroupsWithCategories,
+  type ListedSubject,
+} from "../groups/subjects";
+
+export interface Tile extends ListedSubject {
+  posterpath: string;
+  courseslength: number;
+  isLocked: boolean;
+}
+
+/** The active group; at the first drawing this chooses it. */
+export function activeGroup(): string {
+  const groups = orderUserGroups();
+  if (!CONTROLLER.getVariable("activegroupid")) {
+    const shown = settings.SHOW_ONLY_CONTENT_GROUPS ? getUserGroupsToBeShown(groups)[0]?.nid : undefined;
+    if (settings.MAIN_GROUPS.length) setActiveGroupidFromMainGroups();
+    else CONTROLLER.setVariable("activegroupid", shown ?? groups[0] ?? "");
+  }
+  return CONTROLLER.getVariable("activegroupid") ?? "";
+}
+
+/** The tiles of the subjects screen, and the groups for its tabs. */
+export function listSubjects(groupid: string): { tiles: Tile[]; groups: Group[] } {
+  const { subject, groups = [] } = source(groupid);
+  return { tiles: subject.map((each) => getAllCategoryInfo(each, groupid)), groups };
+}
+
+function source(groupid: string): { subject: ListedSubject[]; groups?: Group[] } {
+  if (settings.UNIQUE_GROUPS) return { subject: getAllCategoriesforUserGroups() };
+  if (settings.SHOW_UNSUBSCRIBED_CATEGORIES) return { subject: getSubscribedGroupsWithCategories(groupid) };
+  if (!settings.SHOW_USERGROUP_CATEGORIES) return getGroupsWithCategories(groupid);
+  const { batches } =
+    CONTROLLER.getVariable("activebatches") ?? CONTROLLER.getService("User").getUserGroupsData();
+  const ofBatch = ({ nid }: Group) =>
+    getSubscribedGroupsWithCategories(nid).map((each) => ({ ...each, batchid: nid }));
+  return { subject: batches.flatMap(ofBatch) };
+}
+
+const Picture = record({ thumbnail_filename: text });
+
+function getAllCategoryInfo(subject: ListedSubject, groupid: string): Tile {
+  const thumbnail = Picture(subject)?.thumbnail_filename;
+  return {
+    ...subject,
+    posterpath: CONTROLLER.getService("ContentUtils").getPosterPath(subject.nid, thumbnail, OBJECT_PRESET),
+    courseslength: subject.courseslength ?? chaptersOf(subject.nid, groupid).length,
+    isLocked: settings.SHOW_UNSUBSCRIBED_CATEGORIES && !settings.UNIQUE_GROUPS && !subject.subscribed,
+  };
+}

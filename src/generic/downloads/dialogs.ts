@@ -1,0 +1,55 @@
+import { openChoices } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import { guard } from "../../native/guard";
+import { chaptersOf } from "../../services/catalogue/catalogue";
+import { showLoading } from "../../shell/frame/cover";
+import { requireInternet } from "../../shell/frame/online";
+import { OBJECT_CATEGORY, UPDATE_STATUS } from "../config/constants";
+import { CONTROLLER } from "../controller";
+import { type Scope, showDownloadProgress } from "./counters";
+
+// For one file the dialogs are the app's. They take the record that `fileItemOf` gives for a row.
+export {
+  reDownloadAndDeleteDialog,
+  showDownloadActionDialog,
+  showDownloadDialog,
+} from "../../shell/access/downloaddialogs";
+
+/** Queues, pauses, resumes or renews every file of a subject or of a chapter. */
+export function downloadAllResourcesDialog(text: string, scope: Scope, nid: string): void {
+  const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  const catid = scope === OBJECT_CATEGORY ? nid : undefined;
+  const course = () => CONTROLLER.getService("Course");
+
+  const forEachChapter = guard(
+    "downloadAllResourcesDialog",
+    async (doing: string, run: (courseid: string) => void) => {
+      await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
+      await CONTROLLER.loadServices("Course");
+      for (const chapter of catid ? chaptersOf(catid, groupid) : [{ nid }]) run(chapter.nid);
+      client.closeProgressBar();
+    },
+  );
+
+  const download = async (isAnew: boolean) => {
+    if (catid) platform.addOrUpdateCategoryDownloadStatus(groupid, catid, UPDATE_STATUS);
+    else platform.addOrUpdateCourseDownloadStatus(nid, UPDATE_STATUS);
+    await forEachChapter("Adding files for download", (courseid) => {
+      if (isAnew) course().deleteAllDownloadsOfCourse(courseid);
+      course().downloadAllResourcesOfCourse(courseid, catid);
+      course().downloadAllBooksOfCourse(courseid, catid);
+    });
+    showDownloadProgress(scope);
+  };
+
+  openChoices(text, {
+    "Download All": () => download(false),
+    "Pause All": () =>
+      forEachChapter("Pausing all downloads", (id) => course().pauseAllDownloadsOfCourse(id)),
+    "Resume All": () =>
+      forEachChapter("Resuming all downloads", (id) => course().resumeAllDownloadsOfCourse(id)),
+    // Without network the files would go and nothing come.
+    "Re-Download All": () => requireInternet() && download(true),
+    Cancel: () => {},
+  });
+}

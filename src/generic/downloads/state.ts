@@ -1,0 +1,2 @@
+/** Whether all files of a subject, or of a chapter, have been asked for in this run. */
+export const counterState = { subject: false, chapter: false };

@@ -1,0 +1,26 @@
+import { expect, vi } from "vitest";
+import { page } from "vitest/browser";
+import { device } from "../../device/test";
+import { navigation } from "../shell/start/startpage";
+
+export const tap = async (...names: string[]) => {
+  for (const name of names) await page.getByRole("button", { name, exact: true }).first().click();
+};
+
+export const shows = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
+
+export const message = () => document.getElementById("alert_title")?.textContent;
+
+export const stored = (type: string, id: string) =>
+  JSON.parse(device.store.getObjectProperty(type, id) || "null");
+
+/** Changes fields of a record on the device. */
+export const change = (type: string, id: string, fields: object) =>
+  device.store.saveObject(type, id, "content", JSON.stringify({ ...stored(type, id), ...fields }));
+
+/** Keeps the page, and notes where the app would have gone. */
+export const watchPages = () =>
+  vi
+    .spyOn(navigation, "open")
+    .mockClear()
+    .mockImplementation(() => {});

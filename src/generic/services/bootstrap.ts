@@ -1,0 +1,37 @@
+import { saveRecord } from "../../core/objectstore";
+import { makeAsyncTaskCall } from "../../core/portal";
+import { id, list, record } from "../../core/shape";
+import { platform } from "../../native";
+import { BootstrapService } from "../../services/account/bootstrap";
+import { OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_QUIZ } from "../config/constants";
+
+/** The portal's status while it is still putting a list together. */
+const NOT_READY = 103;
+
+const Languages = list(record({ tid: id }));
+const Quizzes = list(record({ nid: id }));
+
+/** A learner can begin without these lists, so a failure is only noted. */
+export class GenericBootstrapService extends BootstrapService {
+  async downloadAllLanguages(): Promise<void> {
+    const { data } = await makeAsyncTaskCall(
+      "get",
+      "/api/getalllanguages",
+      { uid: OBJECT_USER_ID },
+      "",
+      Languages,
+    );
+    if (!data) return platform.logMessage("The languages did not come.");
+    for (const language of data) saveRecord("lang", language.tid, language);
+  }
+
+  async downloadAllQuiz(wantsToRetry: () => Promise<boolean>): Promise<void> {
+    const request = () =>
+      makeAsyncTaskCall("get", `/api/getall${OBJECT_QUIZ}`, { uid: OBJECT_USER_ID }, "", Quizzes);
+    const first = await request();
+    const reply = first.status === NOT_READY ? await this.retry(request, wantsToRetry) : first;
+    if (!reply?.data) return platform.logMessage("The quizzes did not come.");
+    for (const quiz of reply.data) saveRecord(OBJECT_QUIZ, quiz.nid, quiz);
+  }
+}

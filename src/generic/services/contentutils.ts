@@ -1,0 +1,35 @@
+import { readRecord } from "../../core/objectstore";
+import { id, list, record } from "../../core/shape";
+import { platform } from "../../native";
+import type { Item } from "../../services/content/contentfiles";
+import { ContentUtilsService } from "../../services/content/contentutils";
+import { Quiz } from "../../services/quiz/quiz";
+import { OBJECT_QUIZ, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
+import { settings } from "../config/settings";
+
+export class GenericContentUtilsService extends ContentUtilsService {
+  /** Leaves out what is in another language than the chosen one. */
+  override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
+    const file = fileItemOf(item);
+    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet);
+  }
+}
+
+/**
+ * The record whose file an item needs: for an assessment its quiz, or nothing while the device lacks that. A row
+ * draws its download button under this record's id.
+ */
+export function fileItemOf(item: Item): Item | undefined {
+  if (item.type !== RESOURCE_TYPE_ASSESSMENT || !("url" in item)) return item;
+  return readRecord(OBJECT_QUIZ, item.url ?? "", Quiz);
+}
+
+const Languages = record({ language: list(id) });
+
+/** What names no language is in all of them. */
+export function isInChosenLanguage(content: object): boolean {
+  const language = Languages(content)?.language ?? [];
+  return (
+    !settings.ENABLE_LANG_SUPPORT || !language.length || language.includes(platform.getPreference("lang"))
+  );
+}

@@ -1,0 +1,129 @@
+import { SERVER_DOMAIN_OBJECT } from "../../config/addresses";
+import { readRecord } from "../../core/objectstore";
+import { flag, id, list, number, optional, record, type Shaped } from "../../core/shape";
+import { type Exclusion, platform, stringify } from "../../native";
+import { MobileCourseService } from "../../services/catalogue/course";
+import { Chapter } from "../../services/catalogue/records";
+import { type Item, isLink } from "../../services/content/contentfiles";
+import { OBJECT_USER_ID } from "../../session/session";
+import {
+  OBJECT_BATCH_SCHEDULE,
+  OBJECT_CHAPTER,
+  OBJECT_COURSE,
+  OBJECT_VIDEO,
+  RESOURCE_TYPE_TEST_COLLECTION,
+} from "../config/constants";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { fileItemOf } from "./contentutils";
+
+/** When a batch may see the topics of a chapter, in Unix seconds. `status` closes them after their last day. */
+export type ChapterSchedule = Shaped<typeof ChapterSchedule>;
+const ChapterSchedule = record({
+  nid: id,
+  status: flag,
+  topic: list(record({ nid: id, start_date: optional(number), end_date: optional(number) })),
+});
+const BatchSchedule = record({ chapter: list(ChapterSchedule) });
+
+const MISSING = 0;
+const RUNNING = 2;
+
+export class GenericCourseService extends MobileCourseService {
+  getCourseById(courseid: string): Chapter | undefined {
+    return readRecord(OBJECT_COURSE, courseid, Chapter);
+  }
+
+  getBatchScheduleOfCourse(groupid: string, courseid: string): ChapterSchedule | undefined {
+    return readRecord(OBJECT_BATCH_SCHEDULE, groupid, BatchSchedule)?.chapter.find(
+      ({ nid }) => nid === courseid,
+    );
+  }
+
+  getResourcesCountByType(courseid: string, groupid: string, without?: Exclusion): number {
+    const path = stringify([{ object_type: OBJECT_CHAPTER }, { object_type: OBJECT_VIDEO }]);
+    return platform.getRelationObjectCount(
+      counted(groupid),
+      OBJECT_COURSE,
+      courseid,
+      path,
+      excluding(without),
+    );
+  }
+
+  getCompletedVideosOfCourseCount(groupid: string, courseid: string, without?: Exclusion): number {
+    const [group, excluded] = [counted(groupid), excluding(without)];
+    return platform.getVideoViewHistoryCompletedCountByType(
+      OBJECT_USER_ID,
+      group,
+      courseid,
+      "course",
+      excluded,
+    );
+  }
+
+  /** Queues what the device lacks, without a notice for each file. It counts for that subject, else the open one. */
+  downloadAllResourcesOfCourse(courseid: string, catid?: string): void {
+    queueMissing(this.#resourcesOf(courseid), courseid, catid);
+  }
+
+  downloadAllBooksOfCourse(courseid: string, catid?: string): void {
+    queueMissing(this.getEbooksForCourse(courseid).book, courseid, catid);
+  }
+
+  pauseAllDownloadsOfCourse(courseid: string): void {
+    for (const { nid, status } of this.#filesOf(courseid))
+      if (status === RUNNING) platform.pauseDownload(nid);
+  }
+
+  resumeAllDownloadsOfCourse(courseid: string): void {
+    for (const { nid, status } of this.#filesOf(courseid))
+      if (status === RUNNING) platform.resumeDownload(nid);
+  }
+
+  deleteAllDownloadsOfCourse(courseid: string): void {
+    for (const { nid, status } of this.#filesOf(courseid)) {
+      if (status === MISSING) continue;
+      if (status === RUNNING) platform.cancelDownloads(nid);
+      platform.deleteFileFromInternalMemory(nid);
+      CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
+    }
+  }
+
+  #resourcesOf(courseid: string): Item[] {
+    const topics = CONTROLLER.getService("Chapter");
+    const ofTopics = this.getChaptersForCourse(courseid).topic.flatMap(({ nid }) => [
+      ...topics.getSupportDocsForChapter(nid).supportdocs,
+      ...topics.getResourcesForChapter(nid).content,
+    ]);
+    return [...this.getQuizForCourse(courseid).quiz, ...ofTopics.filter(hasFile)];
+  }
+
+  #filesOf(courseid: string) {
+    return [...this.#resourcesOf(courseid), ...this.getEbooksForCourse(courseid).book]
+      .flatMap((item) => fileItemOf(item) ?? [])
+      .map((file) => ({ nid: file.nid, status: statusOf(file, courseid) }));
+  }
+}
+
+function queueMissing(items: Item[], courseid: string, catid?: string): void {
+  for (const item of items) {
+    const file = fileItemOf(item);
+    if (!file || statusOf(file, courseid) !== MISSING) continue;
+    CONTROLLER.getService("ContentUtils").fileDownload(item, courseid, catid, true);
+  }
+}
+
+const statusOf = (file: Item, courseid: string) =>
+  CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(file, courseid);
+
+/** Of links, only the portal's own pages can be kept. A test collection is no file at all. */
+function hasFile(item: Item & { filetype?: string; url?: string }): boolean {
+  if (!isLink(item)) return item.type !== RESOURCE_TYPE_TEST_COLLECTION;
+  return (
+    item.filetype === "html" && (item.url ?? "").includes(SERVER_DOMAIN_OBJECT.domain_url_without_protocol)
+  );
+}
+
+const counted = (groupid: string) => (settings.GET_VVH_BY_USER_GROUPS ? groupid : "");
+const excluding = (without?: Exclusion) => stringify(without ? [without] : []);
