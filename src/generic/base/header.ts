@@ -37,6 +37,7 @@ export function checkNotifications(): void {
   if (!badge) return;
   const count = platform.getNotificationUnReadCount(OBJECT_USER_ID);
   badge.textContent = String(count);
+  badge.parentElement?.setAttribute("aria-label", count ? `Notifications, ${count} unread` : "Notifications");
   badge.classList.toggle("hidden", count === 0);
 }
 
