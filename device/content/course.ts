@@ -173,6 +173,7 @@ function quiz(
     time_limit: type === "practice" ? "0" : "600",
     takes: "0",
     pass_rate: "40",
+    display_feedback: type === "practice" ? null : "1",
     quiz_instruction: "<p>Answer all questions. You may come back to a question as often as you like.</p>",
   };
 }

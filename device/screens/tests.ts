@@ -5,5 +5,6 @@ export const tests = {
   TestCollection: {},
   TestSeries: {},
   TestSummary: {},
+  DashBoardQuiz: {},
   Planner: {},
 } satisfies Samples<typeof testsScreens>;

@@ -4,7 +4,10 @@ export const CERTIFICATE = "certificate";
 /** The states of an answer. */
 export const IS_SKIPPED = { answered: 0, review_answered: 1, skipped: 2, review_skipped: 3 } as const;
 
-/** The same states in the attempt's log; 4 is a question without a result. */
+/** In the results, the state of an answer that doesn't count: its question is excluded, or its section has enough. */
+export const NOT_EVALUATED = 4;
+
+/** The states in the attempt's log; 4 is a question without a result. */
 export const PORTAL_IS_SKIPPED_STATES = {
   0: "Answered",
   1: "Marked for Review with Answer",
@@ -40,4 +43,4 @@ export const TEST_SUMMARY = {
     { id: "topicwise_report", title: "Topic Wise Report", icon: "../images/topic_wise.png" },
     { id: "levelwise_report", title: "Level Wise Report", icon: "../images/difficult_wise.png" },
   ],
-};
+} as const;

@@ -5,6 +5,16 @@ import { PORTAL_SERVER_DOMAIN } from "../config/addresses";
 import { platform } from "../native";
 import "./safehtml.css";
 
+const CONTENT = {
+  USE_PROFILES: { html: true, mathMl: true },
+  FORBID_TAGS: ["button", "datalist", "dialog", "fieldset", "form", "input", "select", "style", "textarea"],
+  // The app finds its own elements by their ids, a label would press them, and a popover lies above any box.
+  // Old phones: nothing is lost, the attribute is only taken away.
+  FORBID_ATTR: ["id", "name", "for", "popover"],
+  // The source text that some formulas carry.
+  ADD_FORBID_CONTENTS: ["annotation"],
+} satisfies Config;
+
 const PROFILES = {
   /** Formatting within a line, and links. */
   text: {
@@ -12,23 +22,25 @@ const PROFILES = {
     ALLOWED_ATTR: ["href"],
   },
   /** Portal pages: also pictures, media, tables, lists and formulas. */
-  content: {
-    USE_PROFILES: { html: true, mathMl: true },
-    FORBID_TAGS: ["button", "datalist", "dialog", "fieldset", "form", "input", "select", "style", "textarea"],
-    // The app finds its own elements by their ids, a label would press them, and a popover lies above any box.
-    // Old phones: nothing is lost, the attribute is only taken away.
-    FORBID_ATTR: ["id", "name", "for", "popover"],
-    // The source text that some formulas carry.
-    ADD_FORBID_CONTENTS: ["annotation"],
+  content: CONTENT,
+  /** The pass or fail text of a quiz: also buttons, under the ids that a report knows. */
+  verdict: {
+    ...CONTENT,
+    FORBID_TAGS: CONTENT.FORBID_TAGS.filter((tag) => tag !== "button" && tag !== "input"),
+    FORBID_ATTR: CONTENT.FORBID_ATTR.filter((name) => name !== "id"),
   },
 } satisfies Record<string, Config>;
 
-/** The classes that mean something in the portal's content. Any other might be one of the app's own. */
-const CONTENT_CLASSES = ["multichoiceStack"];
+/** The classes and ids that mean something in the portal's content. Any other might be one of the app's own. */
+const KNOWN = new Map([
+  ["class", ["multichoiceStack", "first_attempt_report", "review_attempt_report"]],
+  ["id", ["get-certified-btn", "next-section-btn", "back-to-certified-btn", "Quenbo-practice-test-next"]],
+]);
 
 DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
-  if (attribute.attrName !== "class") return;
-  const kept = attribute.attrValue.split(/\s+/).filter((name) => CONTENT_CLASSES.includes(name));
+  const known = KNOWN.get(attribute.attrName);
+  if (!known) return;
+  const kept = attribute.attrValue.split(/\s+/).filter((name) => known.includes(name));
   attribute.attrValue = kept.join(" ");
   attribute.keepAttr = kept.length > 0;
 });
@@ -39,7 +51,7 @@ DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
  */
 export function safeHtml(markup: string, profile: keyof typeof PROFILES): TemplateResult {
   const safe = unsafeHTML(DOMPurify.sanitize(markup, PROFILES[profile]));
-  return profile === "content" ? html`<div class="markup">${safe}</div>` : html`${safe}`;
+  return profile === "text" ? html`${safe}` : html`<div class="markup">${safe}</div>`;
 }
 
 // A link without a handler of its own opens in the device's browser; it never takes the app's page away.

@@ -27,7 +27,7 @@ export type ReviewMode =
 
 /** What the result screens need of the test screen that shows them. */
 export interface ReportHost {
-  /** The report and the review write "ReportView" or "SummaryView" here, for its back key. */
+  /** A review that opens writes "SummaryView" here, for its back key. */
   currentQuestionView?: { name?: string };
   /** Shows the result again. */
   QuizCertificateSubmit(): void;

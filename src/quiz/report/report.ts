@@ -1,10 +1,149 @@
+import type { TemplateResult } from "lit-html";
+import { QUIZ_THANKYOU_MESSAGE } from "../../config/messages";
+import { CERTIFICATE } from "../../config/quiz";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { typeset } from "../../core/mathjax";
 import { View } from "../../core/view";
-import type { ReportParams } from "./params";
+import { client, platform } from "../../native";
+import { isQuestionAnswered } from "../questions/answer";
+import { isQuizBreak } from "../questions/area";
+import { questionsState } from "../questions/state";
+import { closeQuizViewing } from "../session/viewing";
+import { hasAnalyses, isInTestSeries, isKnownToPortal, parentView, placeOfQuiz } from "./context";
+import { offerContinue } from "./endbreak";
+import { onClickOfQuizBackButton } from "./leave";
+import { handleEvalSkipQuestions, type ReportCounts, rendercalculatePercentage } from "./marks";
+import { drawResult, removeQuizControls, setTitle } from "./page";
+import type { Report, ReportParams, ReportQuestion, ReviewParams } from "./params";
+import { getScoreCertifiedData, hidesScoreWidget } from "./passtext";
+import {
+  type AnswerButton,
+  attemptsText,
+  noResults,
+  quiz_thank_you_report,
+  quiz_user_certificate_report,
+  quiz_user_report,
+} from "./report.templates";
+import type { DatedScoreCard } from "./scorecard";
+import { getSelectedModeQuestions } from "./selection";
+import { reportTitle } from "./title";
+import { bindVerdictButtons, verdict } from "./verdict";
+import "./report.css";
 
+/** The `feedback_time` of a quiz that thanks the student and shows no score. */
+const THANKS_ONLY = 2;
+
+/** The result of an attempt, drawn into the quiz area of the screen that asks for it. */
 export class ReportView extends View {
+  /** For the back key of a test that keeps this as its current view. */
   name = "";
 
-  override render(_params: ReportParams): void {}
+  /** Of a practice quiz: the score, and every question with both answers. */
+  override render({ report }: ReportParams): void {
+    if (report.feedback_time === THANKS_ONLY) return this.renderThankYouMessage(QUIZ_THANKYOU_MESSAGE);
+    const counts = rendercalculatePercentage(report);
+    const text = getScoreCertifiedData(counts, report);
+    this.#draw(
+      quiz_user_report({
+        report,
+        counts,
+        verdict: verdict(text, counts, report),
+        showsScore: !hidesScoreWidget(text, report),
+        isPending: report.questions.some(waitsForTeacher),
+      }),
+    );
+  }
 
-  renderCertificateReport(_params: ReportParams): void {}
+  /** Of a test: the gauge, the marks, and the ways into the review. */
+  renderCertificateReport(params: ReportParams): void {
+    const { report, attempts } = params;
+    const counts = rendercalculatePercentage(report);
+    if (!report.content_status || Number.parseFloat(counts.perc) >= report.pass_rate) closeQuizViewing();
+    if (counts.perc === "") return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
+
+    setTitle(reportTitle(report));
+    questionsState.EVALUATION_MODE = "";
+    const spent = attemptsText(report.takes, attempts);
+    if (report.feedback_time === THANKS_ONLY)
+      return this.renderThankYouMessage(spent || QUIZ_THANKYOU_MESSAGE);
+
+    const isInSeries = isInTestSeries(report.nid);
+    const { verdict, hidesLabel } = passRateParts(params, counts);
+    const hasWayOut = !isInSeries && !isQuizBreak() && parentView() !== "DashBoardQuiz";
+    this.#draw(
+      quiz_user_certificate_report({
+        counts,
+        verdict,
+        showsLabel: !isInSeries && !hidesLabel,
+        attemptsText: spent,
+        scoreCard: scoreCardOf(report),
+        review: report.display_feedback ? (button) => this.reviewAnswers(params, button) : undefined,
+        leave: hasWayOut ? onClickOfQuizBackButton : undefined,
+      }),
+    );
+  }
+
+  /** Opens the review. */
+  renderSummaryGraphReport(params: ReviewParams): void {
+    if (hasAnalyses()) CONTROLLER.setVariable("solutionview", "true");
+    CONTROLLER.loadChildView(
+      "Summary",
+      this.reply((summary) => {
+        if (params.THIS?.currentQuestionView) params.THIS.currentQuestionView.name = "SummaryView";
+        summary.render(params);
+      }),
+    );
+  }
+
+  override onBack(): void {
+    CONTROLLER.loadView("Course", placeOfQuiz().courseid);
+  }
+
+  private reviewAnswers(params: ReportParams, { mode, caption }: AnswerButton): void {
+    const { questions } = handleEvalSkipQuestions(params.report);
+    if (getSelectedModeQuestions(mode, questions).length) this.renderSummaryGraphReport({ ...params, mode });
+    else corvane_dialog_show(`No ${caption} Answers`);
+  }
+
+  private renderThankYouMessage(text: string): void {
+    const isHosted = isQuizBreak() || parentView() === "DashBoardQuiz" || parentView() === "TestSeries";
+    this.#draw(quiz_thank_you_report(text, isHosted ? undefined : onClickOfQuizBackButton));
+  }
+
+  #draw(template: TemplateResult): void {
+    const area = drawResult(template);
+    removeQuizControls();
+    bindVerdictButtons(area);
+    if (isQuizBreak()) {
+      offerContinue();
+      platform.setStatusAndNavigationBar(false);
+    }
+    typeset(area);
+    client.closeProgressBar();
+  }
+}
+
+const waitsForTeacher = ({ type, correct_answer_evaluation, question_result }: ReportQuestion) =>
+  isQuestionAnswered(question_result) &&
+  (type === "long_answer" || (type === "short_answer" && correct_answer_evaluation === "3"));
+
+/** A test shows its pass or fail text only in builds that check the pass mark. */
+function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, counts: ReportCounts) {
+  if (!settings.CHECK_ON_PASS_RATE) return { verdict: undefined, hidesLabel: false };
+  const hasText = attempts <= report.takes || !report.takes || gameMode;
+  const text = hasText ? getScoreCertifiedData(counts, report) : "";
+  const otherAttempt = attempts < report.takes ? "review_attempt_report" : "first_attempt_report";
+  return {
+    verdict: verdict(text, counts, report, otherAttempt),
+    hidesLabel: !report.pass_rate || hidesScoreWidget(text, report),
+  };
+}
+
+/** The screen that opens the report has fetched it, if any has. */
+function scoreCardOf({ nid, type, show_results }: Report): DatedScoreCard | undefined {
+  const card = CONTROLLER.getVariable("ScoreCardReport");
+  const isAnnounced = type === CERTIFICATE && show_results < Date.now() / 1000;
+  return card && isAnnounced && hasAnalyses() && isKnownToPortal(nid) ? card : undefined;
 }

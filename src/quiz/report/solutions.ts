@@ -1,2 +1,68 @@
+import { OBJECT_BOOK, OBJECT_VIDEO } from "../../config/constants";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
+import { id, list, record } from "../../core/shape";
+import { client, platform } from "../../native";
+import { guard } from "../../native/guard";
+import { Resource } from "../../services/catalogue/records";
+import { isResourcePlayable } from "../../shell/access/access";
+import { requireInternet } from "../../shell/frame/online";
+import { showSolutionDialog } from "../../shell/frame/solution";
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { quizState } from "../session/state";
+
+const TYPES: Partial<Record<string, string>> = { Document: OBJECT_BOOK, Video: OBJECT_VIDEO };
+
+const Filing = record({ subject: list(id), group: list(id), topic: list(id) });
+
 /** Opens a lecture at a second, or a document at a page, over the quiz. */
-export function showSolutionForQuestion(_nid: string, _type: string, _duration: number): void {}
+export const showSolutionForQuestion = guard(
+  "showSolutionForQuestion",
+  async (nid: string, solutionType: string, duration: number) => {
+    if (!requireInternet()) return;
+    const { activeView, activeViewName } = CONTROLLER;
+    const type = TYPES[solutionType] ?? solutionType;
+    client.showProgressBar("Loading...");
+    await CONTROLLER.loadServices("Resource", "ContentUtils", "User");
+
+    const resourceData = readRecord(type, nid, Resource) ?? askPortal(nid);
+    const params = resourceData && { ...placeOf(resourceData), resourceid: nid, type, resourceData };
+    const mayOpen =
+      params &&
+      isResourcePlayable(nid, params.courseid, OBJECT_VIDEO, params.catid, { isPlaying: true, params }) !==
+        false;
+    client.closeProgressBar();
+    if (!params) return corvane_dialog_show(ERROR_MESSAGE);
+    if (!mayOpen) return;
+
+    CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
+    showSolutionDialog(type);
+    if (type === OBJECT_BOOK) {
+      platform.setDeviceOrientation("portrait");
+      const book = { ...resourceData, page: duration, solution_embed: true, activeView, activeViewName };
+      CONTROLLER.loadView("BookItem", book);
+    } else {
+      platform.setDeviceOrientation("landscape");
+      CONTROLLER.loadView("Resource", { ...params, solution_embed: true, solutionDuration: duration });
+    }
+  },
+);
+
+function askPortal(nid: string): Resource | undefined {
+  const found = CONTROLLER.getService("Resource").getResourceInfoById(nid);
+  return Array.isArray(found) ? found[0] : undefined;
+}
+
+/** Where the student is; what isn't known of that, the solution's own record tells. */
+function placeOf(solution: Resource): Omit<ResourceParams, "resourceid"> {
+  const own = Filing(solution);
+  const opener = quizState.QUIZ_RESOURCE_PARAMS || undefined;
+  return {
+    courseid: opener?.courseid ?? CONTROLLER.getVariable("activecourseid") ?? "",
+    catid: (opener?.catid ?? CONTROLLER.getVariable("activecatid")) || (own?.subject[0] ?? ""),
+    groupid: CONTROLLER.getVariable("activegroupid") || (own?.group[0] ?? ""),
+    chapterid: opener?.chapterid || (own?.topic[0] ?? ""),
+  };
+}

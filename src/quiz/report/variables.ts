@@ -1,8 +1,20 @@
+import type { QuestionFigures } from "../../services/quiz/analysis";
 import type { ReportParams } from "./params";
+import type { DatedScoreCard } from "./scorecard";
 
 declare module "../../core/variables" {
   interface Variables {
     /** The attempt that the statistics and the analyses show. */
     quizreport: ReportParams;
+    ScoreCardReport: DatedScoreCard | "";
+    QuestionListReport: { result_data: QuestionFigures };
+    /** The key under which the menu of the analyses was opened. */
+    summaryHub: "TestSummary" | "TestSummaryHub";
+    /** A review lies over the analyses. */
+    solutionview: Flag;
+    /** The pass text has asked for the list of chapters. */
+    certified: Flag;
+    /** The result was opened from the planner. */
+    planner_view_report_load: Flag;
   }
 }

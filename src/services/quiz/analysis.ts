@@ -40,6 +40,11 @@ export const ScoreCard = record({
   /** Stands in for a missing rank. */
   reference_rank: figure,
   percentile: figure,
+  // Only on the card of one attempt.
+  accuracy: figure,
+  attempted_questions: figure,
+  total_questions: figure,
+  average_time: figure,
 });
 
 const Performer = optional(record({ score: amount, accuracy: amount, timetaken: amount, pace: amount }));

@@ -11,14 +11,13 @@ type Legend = { label: string; colour: string }[];
 /** Slices take their colours in turn. `life` is that of the screen. */
 export function corvanePieChart(
   title: string,
-  slices: readonly { label: string; value: number; text?: string }[],
+  slices: readonly { label: string; value: number }[],
   colours: readonly string[],
   life: AbortSignal,
 ): TemplateResult {
   const labels = slices.map(({ label }) => label);
   const data = slices.map(({ value }) => value);
-  const texts = slices.map(({ value, text }) => text ?? String(value));
-  const figures = { title, labels, series: [{ label: title, data, texts, colours }] };
+  const figures = { title, labels, series: [{ label: title, data, colours }] };
   const legend = labels.map((label, place) => ({ label, colour: colourAt(colours, place) }));
   return chart(figures, legend, life, ({ drawPie }, canvas) => drawPie(canvas, figures));
 }

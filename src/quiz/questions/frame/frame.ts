@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { NOT_EVALUATED } from "../../../config/quiz";
 import { icon } from "../../../core/icons";
 import { onSwipe } from "../../../core/swipe";
 import { drawTemplate } from "../../../core/templates";
@@ -8,9 +9,6 @@ import { hasVariants, sectionsOf } from "../language";
 import { questionBody } from "./markup";
 import { sectionBox } from "./section";
 import "./frame.css";
-
-/** The state of an answer that the results leave out. */
-const NOT_EVALUATED = 4;
 
 /** Draws all that surrounds an answer, and gives the place for it. */
 export function drawFrame(params: QuestionParams, shown: Question) {

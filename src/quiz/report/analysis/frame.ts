@@ -1,0 +1,66 @@
+import { html, type TemplateResult } from "lit-html";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { replaceWrappers } from "../../../core/page";
+import { client } from "../../../native";
+import { isPending, type Pending } from "../../../services/quiz/analysis";
+import type { HeaderOptions } from "../../../shell/frame/header";
+import { MavrinView } from "../../../shell/frame/mavrinview";
+import { onAccessDenied } from "../../../shell/student/denied";
+import type { ReportParams } from "../params";
+import "./analysis.css";
+
+/** A screen about a finished test: a header with "back" alone, no footer, and a quiz area for reports and reviews. */
+export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<P> {
+  protected subtitle?: string;
+
+  override render(...params: P): void {
+    replaceWrappers();
+    super.render(...params);
+  }
+
+  override getTitle(..._params: P): string {
+    return TITIE_TEST_SUMMARY;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { subtitle: this.subtitle, search: false, rightMenu: false };
+  }
+
+  /** To the menu of the analyses. */
+  override onBack(): void {
+    CONTROLLER.loadView(CONTROLLER.getVariable("summaryHub") ?? "TestSummary");
+  }
+
+  protected draw(template: TemplateResult): void {
+    this.renderTemplate(html`<div id="quiz_wrapper">${template}</div>`, "content_wrapper");
+    client.closeProgressBar();
+  }
+}
+
+export function attemptOnShow(): ReportParams {
+  const attempt = CONTROLLER.getVariable("quizreport");
+  if (!attempt) throw new Error("There is no attempt to show");
+  return attempt;
+}
+
+/** To the planner if the result was opened there, else to the tests. */
+export function leaveResult(): void {
+  const isFromPlanner = CONTROLLER.getVariable("planner_view_report_load") === "true";
+  if (isFromPlanner) CONTROLLER.setVariable("planner_view_report_load", "false");
+  CONTROLLER.loadView(isFromPlanner ? "Planner" : "TestSeries");
+}
+
+/** A message, a refusal's status, or false when the student has been signed out already. */
+type NoAnalysis = Pending | string | number | false | undefined;
+
+/** Whether the portal has sent an analysis. Where it hasn't, the student has been told why. */
+export function checkQuizStatus<T>(result: T): result is Exclude<T, NoAnalysis> {
+  if (isPending(result)) corvane_dialog_show(result.message);
+  else if (typeof result === "object") return true;
+  else if (result === 401 || result === 403) onAccessDenied();
+  else if (result !== false) corvane_dialog_show(typeof result === "string" ? result : ERROR_MESSAGE);
+  return false;
+}

@@ -1,0 +1,25 @@
+import { CONTROLLER } from "../../core/controller";
+import { turnTo } from "../../core/orientation";
+import { replaceWrappers } from "../../core/page";
+import { goTo } from "../../quiz/screens/parts/wayout";
+import { placeOfQuiz } from "./context";
+import { reportState } from "./state";
+import { TRACES, wayOut } from "./wayout";
+
+/** Leaves a report for the screen that its quiz came from. */
+export function onClickOfQuizBackButton(): void {
+  replaceWrappers();
+  turnTo("portrait", gobackToPreviousView);
+}
+
+function gobackToPreviousView(): void {
+  const destination = wayOut({
+    ...Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)])),
+    catid: CONTROLLER.getVariable("activecatid") ?? "",
+    courseid: placeOfQuiz().courseid,
+    hasSubscribedCategories: reportState.SUBSCRIBED_CATEGORIES_VIEW_USED,
+  });
+  CONTROLLER.setVariable("tab_view", "");
+  CONTROLLER.setVariable("quizoftheday", "");
+  goTo(destination);
+}

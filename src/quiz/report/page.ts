@@ -1,0 +1,37 @@
+import { html, type TemplateResult } from "lit-html";
+import { hideMenuIcons } from "../../core/page";
+import { drawTemplate } from "../../core/templates";
+import { isQuizBreak, quizArea } from "../questions/area";
+
+/** The quiz area; a screen that has none gets one in place of its content. */
+export function resultArea(): HTMLElement {
+  const content = document.getElementById("content_wrapper");
+  const hasArea = isQuizBreak() || document.getElementById("quiz_wrapper");
+  if (content && !hasArea) drawTemplate(html`<div id="quiz_wrapper"></div>`, content);
+  return quizArea();
+}
+
+export function drawResult(template: TemplateResult): HTMLElement {
+  const area = resultArea();
+  drawTemplate(template, area);
+  for (let box: Element | null = area; box; box = box.parentElement) box.scrollTop = 0;
+  return area;
+}
+
+/** A break's dialog has a footer of its own. */
+export function quizFooter(): Element | null {
+  return document.querySelector(
+    `${isQuizBreak() ? "#quiz_breaks_outer_wrapper" : "#wrapper"} #footer_wrapper`,
+  );
+}
+
+/** What leads through a running quiz has no use on its result. */
+export function removeQuizControls(): void {
+  quizFooter()?.replaceChildren();
+  hideMenuIcons([".quiz_header_menu", ".quiz_menu_button", ".resource_quiz_menu_button"]);
+}
+
+export function setTitle(title: string | undefined): void {
+  const heading = document.querySelector("#header_wrapper .title_text");
+  if (heading && title !== undefined && !isQuizBreak()) heading.textContent = title;
+}

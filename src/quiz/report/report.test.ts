@@ -1,0 +1,158 @@
+import { html } from "lit-html";
+import { describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, showScreen } from "../../../device/app";
+import { LECTURE } from "../../../device/screens/places";
+import { sampleResult } from "../../../device/screens/reports";
+import { device } from "../../../device/test";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { openLayer } from "../../core/dialogs";
+import type { Screens } from "../../core/tables";
+import { PlayerManager } from "../../player/manager";
+import type { ReportParams } from "./params";
+import { reportOf, right, wrong } from "./reports.fixture";
+import { showSolutionForQuestion } from "./solutions";
+import { reportState } from "./state";
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
+const find = (selector: string) => document.querySelector(selector);
+const number = () => expect.poll(() => find(".question_number")?.textContent);
+
+async function child<K extends "Report" | "Summary">(key: K): Promise<Screens[K]> {
+  await showScreen("Course");
+  return new Promise((resolve) => CONTROLLER.loadChildView(key, resolve));
+}
+
+const showTestReport = async (params: ReportParams) =>
+  (await child("Report")).renderCertificateReport(params);
+
+describe("a test's report", () => {
+  test("leads through the answers of one outcome, in the chosen language, and back to itself", async () => {
+    await showTestReport(sampleResult());
+    await button(/\d Correct/).click();
+    await sees("Correct Questions");
+    await number().toBe("1 /7");
+    await page.getByLabelText("Language").selectOptions("844");
+    await button("Next").click();
+    await number().toBe("2 /7");
+    expect(find("#questionTitle")?.textContent).toMatch(/[\u0900-\u097f]/);
+    await button("Previous").click();
+    await button("Previous").click();
+    await sees("Your score summary");
+    expect(find("#footer_wrapper")?.children).toHaveLength(0);
+
+    await page.getByText("Back", { exact: true }).click();
+    await expect.poll(() => find("#certificate_graph_report")).toBeNull();
+    await isOpen("Course");
+  });
+
+  test("shows a low score as it is, opens nothing for an outcome without answers, and calls its test back", async () => {
+    const THIS = { currentQuestionView: { name: "ReportView" }, QuizCertificateSubmit: vi.fn() };
+    await showTestReport({ report: reportOf([wrong(1)], { display_feedback: 1 }, { score: 7.5 }), THIS });
+    await expect.poll(() => find(".gauge_label")?.textContent, { timeout: 10_000 }).toBe("8%");
+    await button("00 Correct").click();
+    await sees("No Correct Answers");
+    await button("Ok").click();
+    expect(THIS.currentQuestionView.name).toBe("ReportView");
+
+    await button("01 Incorrect").click();
+    await button("Next").click();
+    expect(THIS.currentQuestionView.name).toBe("SummaryView");
+    expect(THIS.QuizCertificateSubmit).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    [{}, { score: "" }, "You have reached maximum attempts on the assessment"],
+    [{ feedback_time: 2, takes: 3 }, {}, "Thanks for taking the quiz!"],
+    [
+      { feedback_time: 2, takes: 2 },
+      {},
+      "You have already taken this quiz 2 time(s). You may not take it again.",
+    ],
+    [{ display_feedback: 0 }, {}, "Your score summary"],
+  ])("keeps the answers to itself with %j %j", async (quiz, attempt, text) => {
+    await showTestReport({
+      report: reportOf([right()], { display_feedback: 1, ...quiz }, attempt),
+      attempts: 2,
+    });
+    await sees(text);
+    expect(find(".circle_btn:enabled")).toBeNull();
+  });
+});
+
+describe("a quiz's report", () => {
+  test("lists every question, and keeps of the pass text only what is harmless", async () => {
+    const pass_result_template = `<p id="wrapper" class="hidden" onclick="alert(1)">@score marks</p>
+      <script>alert(1)</script><button id="back-to-certified-btn" onclick="alert(1)">Chapters</button>`;
+    const quiz = { title: "<b>Lenses</b>", pass_rate: 10, pass_result_template };
+    (await child("Report")).render({ report: reportOf([right(), wrong()], quiz) });
+    await sees("Quiz: <b>Lenses</b>");
+    await sees("3 marks");
+    await sees("Q 2");
+    expect(find("#scored_text :is(script, [onclick], #wrapper), .class_report_bar")).toBeNull();
+    await button("Chapters").click();
+    await isOpen("Category");
+  });
+
+  test("in a break draws into the dialog, and Continue gives the lecture back", async () => {
+    const view = await child("Report");
+    const { activeView, activeViewName } = CONTROLLER;
+    reportState.lecture = { activeView, activeViewName };
+    Object.assign(CONTROLLER, { activeView: view, activeViewName: "Practicequiz" });
+    PlayerManager.systemPauseVideo();
+    const dialog = openLayer(
+      { id: "quiz_breaks_outer_wrapper", "aria-label": "Quiz" },
+      html`<button id="continue_to_video" hidden>Continue</button><div id="break_quiz_wrapper_7"></div>`,
+    );
+    view.render({ report: reportOf([]) });
+    expect(dialog.textContent).toContain("Thank You");
+    await button("Continue").click();
+    expect([dialog.isConnected, PlayerManager.systemPause, CONTROLLER.activeViewName]).toEqual([
+      false,
+      false,
+      "Course",
+    ]);
+  });
+});
+
+test("the summary's tiles lead back into the test, unless they are empty or optional", async () => {
+  const [walk, submit] = [vi.fn(), vi.fn()];
+  const report = { total: 5, answered: 5, unanswer: 0, revise: 1, eval_skip: 3 };
+  (await child("Summary")).renderSummaryGraphReport({ report, walk, submit });
+  const tiles = Array.from(document.querySelectorAll<HTMLElement>(".report_summary_type"));
+  expect(tiles.map(({ textContent }) => textContent?.trim())).toEqual([
+    "Questions (5)",
+    "Answered (5)",
+    "Unanswered (0)",
+    "Marked for Review (1)",
+    "Optional (3)",
+  ]);
+  for (const tile of tiles) tile.click();
+  await button("Submit").click();
+  expect([walk.mock.calls.flat(), submit.mock.calls]).toEqual([["none", "answered", "revise"], [[]]]);
+});
+
+describe("a solution", () => {
+  test("plays over the screen that asks for it, from its second", async () => {
+    await showScreen("Course");
+    const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
+    await showSolutionForQuestion(LECTURE, "Video", 20);
+    const params = { resourceid: LECTURE, type: "content", solution_embed: true, solutionDuration: 20 };
+    expect(loadView).toHaveBeenLastCalledWith("Resource", expect.objectContaining(params));
+    expect(find(".solution_embed_wrapper")).not.toBeNull();
+    loadView.mockRestore();
+  });
+
+  test.each([
+    ["offline", LECTURE, () => device.setOnline(false), INTERNET_ERROR],
+    ["unknown", "1", () => {}, ERROR_MESSAGE],
+  ])("that is %s leaves a message and no layer", async (_, nid, arrange, message) => {
+    await showScreen("Course");
+    arrange();
+    await showSolutionForQuestion(nid, "Video", 0);
+    await sees(message);
+    expect([find(".solution_embed_wrapper"), device.isBusy]).toEqual([null, false]);
+  });
+});

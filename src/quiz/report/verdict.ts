@@ -1,0 +1,57 @@
+import { html, nothing } from "lit-html";
+import { OBJECT_TEST_COLLECTION } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { safeHtml } from "../../core/safehtml";
+import { client } from "../../native";
+import { isQuizBreak } from "../questions/area";
+import { quizState } from "../session/state";
+import { lastResultId } from "./context";
+import { onClickOfQuizBackButton } from "./leave";
+import type { ReportCounts } from "./marks";
+import type { Report } from "./params";
+import { replaceParamsinTemplate } from "./passtext";
+import { reportState } from "./state";
+
+/** What the buttons of a pass or fail text do, by their ids. */
+const BUTTONS: Record<string, () => void> = {
+  "Quenbo-practice-test-next": onClickOfQuizBackButton,
+  "next-section-btn": onClickOfQuizBackButton,
+  "back-to-certified-btn"() {
+    CONTROLLER.setVariable("certified", "true");
+    onClickOfQuizBackButton();
+  },
+  "get-certified-btn"() {
+    if (!reportState.renderTestCollection) return onClickOfQuizBackButton();
+    client.showProgressBar("Loading");
+    reportState.renderTestCollection({
+      catid: CONTROLLER.getVariable("activecatid") ?? "",
+      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
+      chapterid: CONTROLLER.getVariable("activechapterid") ?? "",
+      courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+      resourceid: CONTROLLER.getVariable("activeresourceid") ?? "",
+    });
+  },
+};
+
+/** The portal's pass or fail text, filled in. `hides` names the class of its parts that are not for this attempt. */
+export function verdict(text: string, counts: ReportCounts, report: Report, hides = "") {
+  if (!text) return isQuizBreak() ? html`<div id="scored_text" class="scored_text">Thank You</div>` : nothing;
+  const isOfCollection = CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION;
+  const filled = replaceParamsinTemplate(text, counts, report, {
+    attempts: isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : (report.attempts ?? 0),
+    takes: isOfCollection ? quizState.TEST_COLLECTION_MAX_ATTEMPTS : report.takes,
+    resultId: lastResultId(report.nid) || (report.quiz_result?.result_id ?? ""),
+  });
+  return html`<div id="scored_text" class="scored_text" data-hides=${hides}>${safeHtml(filled, "verdict")}</div>`;
+}
+
+export function bindVerdictButtons(area: Element): void {
+  for (const [id, run] of Object.entries(BUTTONS)) {
+    const button = area.querySelector(`#${id}`);
+    button?.classList.add("button", "quiz_template_button");
+    button?.addEventListener("click", (event) => {
+      event.preventDefault();
+      run();
+    });
+  }
+}
