@@ -1,4 +1,6 @@
 import type { Screens } from "../../src/generic/tables";
+import { quiz } from "../screens/quiz";
+import { reports } from "../screens/reports";
 import type { Joined } from "../screens/sample";
 import { start } from "../screens/start";
 import { account } from "./account";
@@ -8,7 +10,7 @@ import { learner } from "./learner";
 import type { Samples } from "./sample";
 import { study } from "./study";
 
-export const areas = { start, account, catalogue, study, content, learner };
+export const areas = { start, account, catalogue, study, content, quiz, reports, learner };
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

@@ -3,6 +3,8 @@ import { catalogueScreens } from "../../generic/catalogue/screens";
 import { contentScreens } from "../../generic/content/screens";
 import { learnerScreens } from "../../generic/learner/screens";
 import { studyScreens } from "../../generic/study/screens";
+import { reportScreens } from "../../quiz/report/screens";
+import { quizScreens } from "../../quiz/screens/screens";
 import { startScreens } from "../../shell/start/screens";
 
 /** The generic screens by key. */
@@ -12,5 +14,7 @@ export const VIEWCONFIG = {
   ...catalogueScreens,
   ...studyScreens,
   ...contentScreens,
+  ...quizScreens,
+  ...reportScreens,
   ...learnerScreens,
 };

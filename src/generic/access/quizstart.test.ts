@@ -1,0 +1,50 @@
+import { expect, test, vi } from "vitest";
+import { isOpen, startApp } from "../../../device/generic/app";
+import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { quizState } from "../../quiz/session/state";
+import { CONTROLLER } from "../controller";
+import { change, message } from "../screens.fixture";
+import { collectionRefusal } from "./collectionrule";
+import { beginQuiz, renderTestCollection } from "./quizstart";
+
+test.each([
+  [1, "9", 3, 1, false, undefined],
+  [1, "9", 3, 3, false, "You have crossed"],
+  [1, "9", 3, 4, false, "You have crossed"],
+  [1, "9", Number.NaN, 0, false, "You have crossed"],
+  [0, "", 3, 0, false, "There are no qui"],
+  [2, "", 3, 0, true, "You have success"],
+  [2, "", 3, 0, false, "You have crossed"],
+  [4, "", 3, 0, true, "You have crossed"],
+])(
+  '%i attempts, next test "%s", %d allowed, %i on the device, completed %s',
+  (attempts, quiznid, allowed, onDevice, isCompleted, text) => {
+    expect(collectionRefusal({ attempts, quiznid }, { allowed, onDevice, isCompleted })?.slice(0, 16)).toBe(
+      text,
+    );
+  },
+);
+
+test("a collection opens the test that the portal names, and a refusal leaves nothing behind", async () => {
+  const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC, resourceid: LECTURE };
+  await startApp({ prepare: () => change("content", LECTURE, { url: "77", series_attempts: "3" }) });
+  await CONTROLLER.loadServices("Quiz", "Resource");
+  const answer = vi.spyOn(device.portal, "answer").mockReturnValueOnce({ status: 500, data: "" });
+  expect([renderTestCollection(place), quizState.QUIZ_RESOURCE_PARAMS]).toEqual([false, ""]);
+  expect(message()).toContain("There is some problem while starting");
+
+  answer.mockReturnValueOnce({ status: 200, data: JSON.stringify([{ attempts: "1", quiznid: QUIZ }]) });
+  expect(renderTestCollection(place)).toBe(true);
+  expect(quizState).toMatchObject({
+    QUIZ_RESOURCE_PARAMS: { url: "77", quizid: QUIZ },
+    TEST_COLLECTION_USER_ATTEMPTS: 1,
+  });
+  await isOpen("Resource");
+});
+
+test("an exercise opens the shared quiz screen", async () => {
+  await startApp();
+  beginQuiz({ nid: QUIZ, type: "practice" });
+  await isOpen("Practicequiz");
+});
