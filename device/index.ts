@@ -138,6 +138,7 @@ export class StandInDevice {
       this.store.saveObject(type, id, "content", JSON.stringify(record));
     const user = {
       ...profile(account),
+      sso_username: "",
       password: platform.getMD5String(password),
       isloggedin: true,
       loginRequiredOnline: false,

@@ -21,6 +21,7 @@ const BUNDLES = {
     study: [
       "src/screens/study/category.ts",
       "src/screens/study/course.ts",
+      "src/services/bookmarks/bookmarks.ts",
       "src/services/catalogue/chapter.ts",
       "src/services/catalogue/course.ts",
       "src/services/content/resource.ts",

@@ -13,6 +13,7 @@ const { SERVICECONFIG } = await import("../../src/configurations/app/services");
 const { CONTROLLER } = await import("../../src/core/controller");
 const { resetAllCachedConstants } = await import("../../src/services/catalogue/cache");
 const { viewedByChapter, viewingsBelow } = await import("../../src/services/catalogue/viewings");
+const { progressByChapter, progressBySubject } = await import("../../src/services/progress/progress");
 const { getGroupsWithCategories } = await import("../../src/shell/groups/groups");
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
@@ -41,6 +42,8 @@ const lists: Record<string, () => void> = {
     viewingsBelow("s0c0", "course", "1");
     for (const { nid } of course.getChaptersForCourse("s0c0").topic) chapter.getResourcesForChapter(nid);
   },
+  "the dashboard of the subjects": () => progressBySubject(getGroupsWithCategories("1").subject, ["1"]),
+  "the dashboard of a subject": () => progressByChapter("s0", "1"),
 };
 
 test("lists of the first screens", () => {
@@ -69,6 +72,7 @@ function fillStore() {
     store.addRelation("group", "1", type, nid);
     return nid;
   };
+  store.saveObject("quiz_result", "1", "content", stringify({ result_id: "1", nid: "s0c0q", score: 50 }));
   for (let s = 0; s < SUBJECTS; s++) {
     const subject = add("group", "1", "subject", `s${s}`);
     for (let c = 0; c < CHAPTERS; c++) {

@@ -6,7 +6,26 @@ interface Draft extends Notification {
   action_data?: ActionNotification["action_data"];
 }
 
-/** What has reached the student's device; all belong to the chapter "Electric Charges and Fields". */
+const OLDER: (Partial<Draft> & { title: string })[] = [
+  {
+    action_type: "course",
+    title: "Chapter of the month",
+    description: `<p>${"Current electricity brings more marks than any other chapter of the year. ".repeat(4)}</p>`,
+    action_data: { courseid: "3122", tid: "2726", cat_id: "" },
+  },
+  { action_type: "category", title: "Chemistry is complete", action_data: { tid: "2727", cat_id: "" } },
+  { action_type: "quiz_list", title: "New tests on optics", action_data: "?chapter_id=3123&cat_id=2726" },
+  { action_type: "forum", title: "An expert has answered", action_data: "?ftid=1" },
+  { action_type: "test_collection", title: "The test series begins", action_data: "?tcid=1" },
+  {
+    action_type: "course",
+    title: "Mathematics for engineers",
+    group: "218151",
+    action_data: { courseid: "3321", tid: "2715", cat_id: "" },
+  },
+];
+
+/** What has reached the student's device; one of each kind, and one for the engineering group alone. */
 export function notifications(now = Math.floor(Date.now() / 1000)): Draft[] {
   const place = { course: "3121", category: "41211", catid: "2726" };
   const group = "233758,218151";
@@ -50,5 +69,13 @@ export function notifications(now = Math.floor(Date.now() / 1000)): Draft[] {
       created: now - 200 * HOUR,
       group,
     },
+    ...OLDER.map((draft, index) => ({
+      nid: String(705 + index),
+      c_type: "action",
+      description: "",
+      created: now - (300 + 100 * index) * HOUR,
+      group,
+      ...draft,
+    })),
   ];
 }

@@ -11,6 +11,7 @@ export const resource = {
     prepare: ({ files }) => files.put(LECTURE, `v1-${LECTURE}`),
   },
   UnsubscribedResource: { from: "Course", params: [lecture] },
+  StudyLive: {},
   VideoShare: {
     params: [{ groupid: GROUP, subjectid: SUBJECT, chapterid: CHAPTER, topicid: TOPIC, resourceid: LECTURE }],
   },

@@ -1,10 +1,11 @@
 import type { testsScreens } from "../../src/screens/tests/screens";
+import { CHAPTER } from "./places";
 import type { Samples } from "./sample";
 
 export const tests = {
   TestCollection: {},
   TestSeries: {},
   TestSummary: {},
-  DashBoardQuiz: {},
+  DashBoardQuiz: { from: "DashBoardChapter", params: [CHAPTER] },
   Planner: {},
 } satisfies Samples<typeof testsScreens>;

@@ -1,4 +1,5 @@
 import { accountServices } from "../../services/account/services";
+import { bookmarksServices } from "../../services/bookmarks/services";
 import { catalogueServices } from "../../services/catalogue/services";
 import { contentServices } from "../../services/content/services";
 import { quizServices } from "../../services/quiz/services";
@@ -6,6 +7,7 @@ import { quizServices } from "../../services/quiz/services";
 /** The app's data services by key. */
 export const SERVICECONFIG = {
   ...accountServices,
+  ...bookmarksServices,
   ...catalogueServices,
   ...contentServices,
   ...quizServices,

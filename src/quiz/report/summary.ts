@@ -50,7 +50,8 @@ export class SummaryView extends View {
   }
 
   override onBack(): void {
-    if (parentView() === "DashBoardQuiz") CONTROLLER.loadView("DashBoardQuiz");
+    if (parentView() === "DashBoardQuiz")
+      CONTROLLER.loadView("DashBoardQuiz", CONTROLLER.getVariable("activecourseid") ?? "");
     else CONTROLLER.loadView("Course", placeOfQuiz().courseid);
   }
 

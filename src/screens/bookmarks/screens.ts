@@ -1,6 +1,8 @@
 import type { ScreenTable } from "../../core/tables";
-import { coming } from "../coming";
 
 export const bookmarksScreens = {
-  Bookmarks: { load: coming("Bookmarks") },
+  Bookmarks: {
+    load: async () => (await import("./bookmarks")).BookmarksView,
+    services: ["Bookmarks", "Category", "ContentUtils", "Group", "Resource", "Settings", "User"],
+  },
 } satisfies ScreenTable;

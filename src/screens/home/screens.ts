@@ -6,8 +6,25 @@ export const homeScreens = {
     load: async () => (await import("./subjects/allsubjects")).AllSubjectsView,
     services: ["Category", "Group", "Settings", "User"],
   },
-  Dashboard: { load: coming("My Dashboard") },
-  Notifications: { load: coming("Notifications") },
-  Search: { load: coming<[text: string]>("Search") },
+  HomePage: {
+    load: async () => (await import("./homepage/homepage")).HomePageView,
+    services: ["Group", "Quiz", "Settings", "User"],
+  },
+  Dashboard: {
+    load: async () => (await import("./dashboard/dashboard")).DashboardView,
+    services: ["Settings"],
+  },
+  DashBoardChapter: {
+    load: async () => (await import("./dashboard/dashboard")).DashBoardChapterView,
+    services: ["Category"],
+  },
+  Notifications: {
+    load: async () => (await import("./notifications/notifications")).NotificationsView,
+    services: ["Category", "ContentUtils", "Course", "Resource", "Settings", "Toc", "User"],
+  },
+  Search: {
+    load: async () => (await import("./search/search")).SearchView,
+    services: ["ContentUtils", "Resource", "Toc", "User"],
+  },
   ServerConnection: { load: coming("Sync") },
 } satisfies ScreenTable;

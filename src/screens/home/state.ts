@@ -1,7 +1,12 @@
 import type { Flag } from "../../core/variables";
+import type { BannerFile, SolutionFile } from "../../services/account/user";
 
 export const homeState = {
   CLASSROOM_USER: "false" as Flag,
   /** How often this page has offered an update that may wait. */
   UPDATE_DIALOG_MESSAGE_COUNT: 0,
+  /** Where the list of notifications was left for what one of them opens. */
+  SCROLL_POSITION: 0,
+  BANNER_URLS_ONLINE: undefined as BannerFile | undefined,
+  KIVRO_SOLUTIONS: undefined as SolutionFile | undefined,
 };

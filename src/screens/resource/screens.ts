@@ -9,5 +9,6 @@ export const resourceScreens = {
     services: ["Chapter", "ContentUtils", "Course", "Resource"],
   },
   UnsubscribedResource: { load: coming<[params: ResourceParams]>("Lecture"), withoutSignin: true },
+  StudyLive: { load: coming("Study Live") },
   VideoShare: { load: coming<[params: VideoShareParams]>("Shared lecture"), withoutSignin: true },
 } satisfies ScreenTable;

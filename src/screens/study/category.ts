@@ -14,7 +14,7 @@ import { type Chapter, Subject } from "../../services/catalogue/records";
 import { getVideoPercentageCount, viewedByChapter } from "../../services/catalogue/viewings";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
-import { openLanding, renderFooter } from "../../shell/frame/footer";
+import { openLessons, renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { courses, videoview } from "./category.templates";
 import { chapterLocks } from "./chapterlock";
@@ -82,7 +82,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
   override onBack(): void {
     client.showProgressBar("Loading...");
     CONTROLLER.setVariable("activecatid", "");
-    openLanding(CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects");
+    openLessons();
   }
 
   private countsOf(catid: string, chapter: Chapter): string[] {

@@ -40,7 +40,11 @@ const emptyRow = ({ nid }: ContentItem) =>
   html`<li class="row long_list_row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}"></li>`;
 
 /** Bookmarks are kept on the portal: without a network there is no button for them. */
-export const contentitem = (item: ContentItem, isOnline: boolean, open: (button: Element) => void) => html`
+export const contentitem = (
+  item: ContentItem,
+  bookmark: TemplateResult | undefined,
+  open: (button: Element) => void,
+) => html`
   <button type="button" class="grow resource" nid=${item.nid}
     @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
     <span class="mark ${item.seen ? "" : "outlined"}">${icon(isVideo(item) ? "play" : "document")}</span>
@@ -49,13 +53,7 @@ export const contentitem = (item: ContentItem, isOnline: boolean, open: (button:
       ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
     </span>
   </button>
-  ${isOnline ? bookmark(item) : nothing} ${downloadButton(item.nid, sayComing)}`;
-
-const bookmark = ({ nid }: ContentItem) => html`
-  <button type="button" class="icon_button bookmark_wrapper" nid=${nid} title="bookmark this video"
-    aria-label="Bookmark" @click=${sayComing}>
-    <span class="bookmark_img bookmark_${nid}">${icon("bookmark")}</span>
-  </button>`;
+  ${bookmark} ${downloadButton(item.nid, sayComing)}`;
 
 export const offlinePart = (reason: string) =>
   html`<section class="notice">${icon("offline")}<p>${reason}</p></section>`;

@@ -16,6 +16,7 @@ import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
+import { chapterBookmarks } from "../bookmarks/chapterbookmarks";
 import {
   chapter,
   contentitem,
@@ -97,10 +98,15 @@ export class CourseView extends MavrinView<[courseid: string]> {
   }
 
   private renderRows(topics: readonly TopicItem[]): void {
-    const isOnline = platform.getNetworkState();
+    const place = { catid: this.#catid, groupid: this.#groupid, courseid: this.#courseid };
+    const bookmark =
+      topics.length && platform.getNetworkState() ? chapterBookmarks(place, this.life) : undefined;
     const contents = topics.flatMap((topic) =>
       topic.content.map(
-        (item) => () => contentitem(item, isOnline, (button) => this.onResourceClick(topic, item, button)),
+        (item) => () =>
+          contentitem(item, bookmark?.(item, topic.nid), (button) =>
+            this.onResourceClick(topic, item, button),
+          ),
       ),
     );
     fillRows(contents, this.life, () => this.after(3000, () => showDownloads(topics)));

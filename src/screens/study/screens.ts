@@ -8,7 +8,7 @@ export const studyScreens = {
   },
   Course: {
     load: async () => (await import("./course")).CourseView,
-    services: ["Category", "Chapter", "Course", "Resource", "User"],
+    services: ["Bookmarks", "Category", "Chapter", "Course", "Resource", "User"],
   },
   EbookList: { load: async () => (await import("./coming")).ComingEbookListView },
   SupportDocsList: {

@@ -5,6 +5,6 @@ export const testsScreens = {
   TestCollection: { load: coming<[id?: string]>("Tests") },
   TestSeries: { load: coming("Tests") },
   TestSummary: { load: coming("Test Summary") },
-  DashBoardQuiz: { load: coming("Quizzes") },
+  DashBoardQuiz: { load: coming<[courseid: string]>("Performance Dashboard") },
   Planner: { load: coming("Planner") },
 } satisfies ScreenTable;

@@ -1,9 +1,10 @@
-import type { INTERNET_ERROR } from "../../config/messages";
+import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { resultOf } from "../../core/portal";
 import { list, record, type Shaped, text } from "../../core/shape";
+import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { askEitherWay } from "../eitherway";
+import { dual, get, known, post } from "../quiz/calls";
 
 /** The tours that a student has been through, on any device. */
 export type Coachmarks = Shaped<typeof Coachmarks>;
@@ -18,24 +19,18 @@ interface Report {
   status: 0 | 1;
 }
 
-type Failure = "error" | typeof INTERNET_ERROR;
-
 export class CoachmarkService {
-  setCoachmark({ uid, screen_type, time, status }: Report, callback?: (result: "success" | Failure) => void) {
+  readonly setCoachmark = dual(({ uid, screen_type, time, status }: Report) => {
+    if (!platform.getNetworkState()) return known(INTERNET_ERROR);
     const body = { uid, screen_type, time: String(time), status: String(status) };
-    return askEitherWay(
-      { path: "/api/set/coachmark", query: { auth: settings.AUTH_ENABLED }, body },
-      (reply) => resultOf(reply, { 200: "success", other: "error" }),
-      callback,
+    return post("/api/set/coachmark", { auth: settings.AUTH_ENABLED }, body, undefined, (reply) =>
+      resultOf(reply, { 200: "success", other: "error" }),
     );
-  }
+  });
 
-  getAllCoachmarks(callback?: (result: Coachmarks | Failure) => void) {
+  readonly getAllCoachmarks = dual(() => {
+    if (!platform.getNetworkState()) return known(INTERNET_ERROR);
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    return askEitherWay(
-      { path: "/api/get/coachmark", query, shape: Coachmarks },
-      (reply) => resultOf(reply, { other: "error" }),
-      callback,
-    );
-  }
+    return get("/api/get/coachmark", query, Coachmarks, (reply) => resultOf(reply, { other: "error" }));
+  });
 }

@@ -42,6 +42,11 @@ export function renderFooter(
   footer.classList.remove("hidden");
 }
 
+/** For a screen that belongs to none of the tabs. */
+export function hideFooter(): void {
+  document.getElementById("footer_wrapper")?.classList.add("hidden");
+}
+
 function footerMethodClick({ place, label }: Tab): void {
   trackClick(`Navigation_Menu_${label}`, "Navigation Menu", label);
   visitLanding(place);
@@ -65,6 +70,11 @@ export function openLanding(place: Landing): void {
   }
   if (place === "AudioPrep") CONTROLLER.loadView("AllSubjects", place);
   else CONTROLLER.loadView(place);
+}
+
+/** The subjects, in the mode in which the student has left them. */
+export function openLessons(): void {
+  openLanding(CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects");
 }
 
 /** Back on a landing screen walks the places visited before. */

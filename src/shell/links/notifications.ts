@@ -54,17 +54,29 @@ export function openNotification(notification: Notification, { isFirstScreen = f
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
 
-  const groups = notification.group?.split(",").filter(Boolean) ?? [];
-  const isAtHand = !groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid, Group));
-  if (isFirstScreen && (notification.c_type === "action" || !isAtHand)) CONTROLLER.loadView("Notifications");
-  if (isAtHand) return handleNotificationClick(notification);
+  const groups = groupsOf(notification);
+  const isHere = isAtHand(groups);
+  if (isFirstScreen && (notification.c_type === "action" || !isHere)) CONTROLLER.loadView("Notifications");
+  if (isHere) return handleNotificationClick(notification);
 
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
-  const owned = getUserGroups(products);
-  const group = groups.find((nid) => owned.includes(nid));
+  const group = ownGroupAmong(groups);
   if (!group) return CONTROLLER.loadView("Notifications");
   // The start page opens it from the group's content, without asking for the group again.
   switchGroup(group, { handOff: { pendingNotification: stringify({ ...notification, group: "" }) } });
+}
+
+export function groupsOf({ group = "" }: Notification): string[] {
+  return group.split(",").filter(Boolean);
+}
+
+/** Whether the database in use holds the content of one of a notification's groups. */
+export function isAtHand(groups: readonly string[]): boolean {
+  return !groups.length || groups.some((nid) => readRecord(OBJECT_GROUP, nid, Group));
+}
+
+export function ownGroupAmong(groups: readonly string[]): string | undefined {
+  const owned = getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
+  return groups.find((nid) => owned.includes(nid));
 }
 
 /** Opens what the notification is about, else the list of notifications. */

@@ -119,7 +119,7 @@ function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
 }
 
 /** With more than two groups the student chooses one first; the class chooser goes on from there. */
-function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean {
+export function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean {
   if (OBJECT_USER_GROUPS.length <= 2) return false;
   for (const name of ["renderForum", "renderTestCollection"] as const) {
     CONTROLLER.setVariable(name, name === goal ? "true" : "");

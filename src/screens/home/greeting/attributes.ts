@@ -1,30 +1,20 @@
 import { html } from "lit-html";
-import {
-  EMAIL_EMPTY,
-  ENTER_ALL_FIELDS,
-  MOB_NUM_EMPTY,
-  VALID_EMAIL,
-  VALID_MOB_NUM,
-} from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer, type Text } from "../../../core/dialogs";
 import { drawTemplate } from "../../../core/templates";
-import { validateEmail, validateMobNumber } from "../../../core/validation";
 import { client, platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { showLoading } from "../../../shell/frame/cover";
 import { field } from "../../../widgets/form/fields";
+import { findProblem } from "../../../widgets/form/rules";
 import "./greeting.css";
 
-const EMAIL = "entered-email";
-const MOBILE = "entered-mob-num";
-
 const yelv_user_setattributes = () => html`
-  <form novalidate @submit=${submit}>
+  <form novalidate @submit=${setUserAttributesValidation}>
     <h2>Please enter below details</h2>
-    ${field({ id: EMAIL, label: "E-mail address : *", keyboard: "email" })}
-    ${field({ id: MOBILE, label: "Mobile number : *", keyboard: "tel", maxlength: 10 })}
+    ${field({ id: "email", label: "E-mail address : *", keyboard: "email" })}
+    ${field({ id: "mobile", label: "Mobile number : *", keyboard: "tel", maxlength: 10 })}
     <p id="yelv_user_login_errortext" class="error" role="alert" hidden></p>
     <button type="submit" class="button">Submit</button>
   </form>`;
@@ -35,24 +25,18 @@ export function showAttributeForm(): void {
   openLayer(layer, yelv_user_setattributes());
 }
 
-/** The first thing that is wrong. What can't be mended is typed anew. */
-export function setUserAttributesValidation(email: string, mobile: string) {
-  if (!email) return { id: EMAIL, message: mobile ? EMAIL_EMPTY : ENTER_ALL_FIELDS };
-  if (!validateEmail(email)) return { id: EMAIL, message: VALID_EMAIL };
-  if (!mobile) return { id: MOBILE, message: MOB_NUM_EMPTY };
-  return validateMobNumber(mobile) ? undefined : { id: MOBILE, message: VALID_MOB_NUM };
-}
-
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
-function submit(event: Event): void {
+/** What is wrong is typed anew. */
+function setUserAttributesValidation(event: Event): void {
   event.preventDefault();
-  const [email, mobile] = [input(EMAIL).value.trim(), input(MOBILE).value.trim()];
-  const fault = setUserAttributesValidation(email, mobile);
-  if (!fault) return void setAttributesofUser(email, mobile);
-  input(fault.id).value = "";
-  input(fault.id).focus();
-  display_error(fault.message);
+  const [email, mobile] = [input("email").value.trim(), input("mobile").value.trim()];
+  const problem = findProblem({ email, mobile });
+  if (!problem) return void setAttributesofUser(email, mobile);
+  const [id, message] = problem;
+  input(id).value = "";
+  input(id).focus();
+  display_error(message);
 }
 
 const setAttributesofUser = guard("setAttributesofUser", async (mail: string, field_mobile: string) => {

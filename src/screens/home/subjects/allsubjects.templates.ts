@@ -1,7 +1,8 @@
-import { html, nothing, type TemplateResult } from "lit-html";
-import { DEFAULT_SUB_IMG } from "../../../config/subjects";
+import { html, type nothing, type TemplateResult } from "lit-html";
 import { icon } from "../../../core/icons";
 import type { Group } from "../../../services/catalogue/records";
+import { groupBanner } from "../../../widgets/dropdown";
+import { subjectPicture } from "./subjectpicture";
 import type { SubjectInfo } from "./subjects";
 
 export interface Subjects {
@@ -20,7 +21,7 @@ export interface Subjects {
 
 export const categories = (data: Subjects) => html`
   <div class="page with_floating subjects">
-    <div class="change_stream">${groupBanner(data)}</div>
+    <div class="change_stream">${groupBanner(data.group, data.groups_json, data.chooseGroup)}</div>
     <div>
       <h2>Hi ${data.fullname}</h2>
       <p id="learn_select_subject">
@@ -34,35 +35,13 @@ export const categories = (data: Subjects) => html`
     </button>
   </div>`;
 
-/** A student with one group sees which it is; more make a drop-down. */
-const groupBanner = ({ group, groups_json, chooseGroup }: Subjects) => {
-  const title = html`<span class="active_group">${group.title}</span>`;
-  if (groups_json.length < 2)
-    return html`<div id="change_group_banner"><div class="group_banner">${title}</div></div>`;
-  const choice = ({ nid, title }: Group) => {
-    const isChosen = nid === group.nid;
-    return html`
-      <button type="button" id=${nid} class="choose_class_classes ${isChosen ? "Choose_class_selected" : ""}"
-        aria-current=${isChosen ? "true" : nothing} @click=${() => chooseGroup(nid)}>
-        ${title}${isChosen ? icon("check") : nothing}
-      </button>`;
-  };
-  return html`
-    <details id="change_group_banner">
-      <summary class="group_banner">${title}${icon("chevron-down")}</summary>
-      <div class="wrapper_for_scroll">${groups_json.map(choice)}</div>
-    </details>`;
-};
-
 const grid = ({ subject, openSubject }: Subjects) => html`
   <ul class="grid">${subject.map((item) => categoriesitem(item, () => openSubject(item)))}</ul>`;
 
 const categoriesitem = (subject: SubjectInfo, open: () => void) => html`
   <li id="category_${subject.nid}" class="category" nid=${subject.nid} tid=${subject.tid}>
     <button type="button" class="card" @click=${open}>
-      <span class="picture panel_odd" style="background-color: ${subject.background}">
-        <img src=${address(subject.picture)} alt="" @error=${replacePicture} />
-      </span>
+      ${subjectPicture(subject)}
       <strong>${subject.subjecttitle}</strong>
       ${contents(subject).map((line) => html`<span class="soft">${line}</span>`)}
     </button>
@@ -87,13 +66,3 @@ const noSubjects = ({ explore }: Subjects) => html`
     <h3>No Subjects Available</h3>
     <button type="button" class="button" @click=${explore}>Explore All Courses</button>
   </div>`;
-
-const address = (picture: string) => `../images/${encodeURIComponent(picture)}.png`;
-
-/** The portal may have subjects for which the app has no picture. */
-function replacePicture({ currentTarget }: Event): void {
-  const picture = currentTarget as HTMLImageElement;
-  const usual = address(DEFAULT_SUB_IMG);
-  if (picture.getAttribute("src") === usual) picture.hidden = true;
-  else picture.src = usual;
-}

@@ -17,6 +17,7 @@ const JEE = "218151";
 const { platform, store } = device;
 
 beforeEach(() => {
+  vi.spyOn(CONTROLLER, "loadView");
   device.signIn();
   return preparePage();
 });
@@ -25,7 +26,9 @@ beforeEach(() => {
 async function settled() {
   const { activeView } = CONTROLLER;
   await expect.poll(() => CONTROLLER.activeView).not.toBe(activeView);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await expect
+    .poll(() => CONTROLLER.activeViewName === vi.mocked(CONTROLLER.loadView).mock.lastCall?.[0])
+    .toBe(true);
   return CONTROLLER.activeViewName;
 }
 

@@ -8,16 +8,14 @@ import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
 import { leaveLanding, openLanding, renderFooter } from "../../../shell/frame/footer";
-import type { HeaderOptions } from "../../../shell/frame/header";
-import { MavrinView } from "../../../shell/frame/mavrinview";
 import { requireInternet } from "../../../shell/frame/online";
-import { opensOnSwipe } from "../../../shell/frame/sidemenu";
 import type { Landing } from "../../../shell/frame/visits";
 import { visits } from "../../../shell/frame/visits";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
 import { switchGroup } from "../../../shell/groups/groupswitch";
 import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
+import { closeDropdown } from "../../../widgets/dropdown";
 import { offerTour } from "../../tours/offer";
 import { blockUser } from "../greeting/blockuser";
 import { isIncomplete } from "../greeting/rules";
@@ -25,6 +23,7 @@ import { showUpdateDialog } from "../greeting/update";
 import { saveUserInfo } from "../greeting/userinfo";
 import { renderVideoWatchedDisplay } from "../greeting/watched";
 import { showRegistrationSuccessPopup } from "../greeting/welcome";
+import { LandingView } from "../landingview";
 import { categories } from "./allsubjects.templates";
 import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
 import { openNextScreen } from "./opennextscreen";
@@ -37,16 +36,8 @@ import "./allsubjects.css";
 let isBuilding = false;
 
 /** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
-export class AllSubjectsView extends MavrinView<[mode?: string]> {
+export class AllSubjectsView extends LandingView<[mode?: string]> {
   #place: Landing = "AllSubjects";
-
-  override getTitle(): string {
-    return settings.CLIENT_NAME;
-  }
-
-  protected override getHeader(): HeaderOptions {
-    return { menu: () => this.openMenu(), notifications: true, search: false, rightMenu: false };
-  }
 
   protected override renderContent(mode?: string): void {
     if (blockUser()) return client.closeProgressBar();
@@ -54,12 +45,12 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
     platform.setStatusAndNavigationBar(true);
     this.#place = mode === "AudioPrep" ? mode : "AllSubjects";
     if (!visits.HISTORY.length) visits.HISTORY = ["AllSubjects"];
-    this.leaveContent();
+    this.land("AllSubjects");
+    CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
+    platform.setPreference("question_break_clicked", "false");
     setUserProductType();
     checkWatchedHours();
     renderFooter(this.#place);
-    opensOnSwipe(() => this.openMenu(), this.life);
-    this.listen(window, "keydown", ({ key }) => key === "Escape" && this.closeGroups());
 
     const groups = heldGroups();
     this.renderSubjects(groups);
@@ -82,30 +73,16 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   }
 
   override onBack(): void {
-    if (!this.closeGroups()) leaveLanding(this.#place);
+    if (!closeDropdown()) leaveLanding(this.#place);
   }
 
-  override handleBuyNowClick(): void {
-    if (requireInternet()) openLanding("BuyNow");
-  }
-
-  private openMenu(): void {
-    this.closeGroups();
+  protected override openMenu(): void {
     openSubjectsMenu(this.life, () => this.handleBuyNowClick());
     offerTour("menu", this.life);
   }
 
   private renderForum(): void {
     if (requireInternet()) openLanding("AskAnExpert");
-  }
-
-  /** The student is in no subject and no chapter now. */
-  private leaveContent(): void {
-    CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
-    CONTROLLER.setVariable("activecatid", "");
-    CONTROLLER.setVariable("activecourseid", "");
-    CONTROLLER.setVariable("previousView", "AllSubjects");
-    platform.setPreference("question_break_clicked", "false");
   }
 
   private renderSubjects(groups: Group[]): void {
@@ -148,7 +125,6 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
   }
 
   private chooseGroup(nid: string, active: string): void {
-    this.closeGroups();
     if (nid === active) return;
     trackClick("Header_Change_Class", "Header", "Change Class");
     const open = () => {
@@ -157,13 +133,5 @@ export class AllSubjectsView extends MavrinView<[mode?: string]> {
       openLanding(this.#place);
     };
     switchGroup(nid, { open });
-  }
-
-  /** True when the list of groups was open. */
-  private closeGroups(): boolean {
-    const list = document.querySelector("#change_group_banner[open]");
-    list?.removeAttribute("open");
-    list?.querySelector("summary")?.focus();
-    return list !== null;
   }
 }

@@ -1,0 +1,50 @@
+import { html, type TemplateResult } from "lit-html";
+import { YOU_HAVE_NO_BOOKMARKS } from "../../config/messages";
+import { icon } from "../../core/icons";
+import type { Bookmark } from "../../services/bookmarks/bookmarks";
+import { type Choice, dropdown } from "../../widgets/dropdown";
+import { markIcon } from "./mark";
+
+export const bookmarks = (groups: TemplateResult) => html`
+  <div class="page lists">
+    ${groups}
+    <div id="bookmark_filters"></div>
+    <div id="bookmark_contents"></div>
+  </div>`;
+
+/** The first choice is the usual one; any other stands out. */
+export function filter<T extends Choice>(
+  id: string,
+  chosen: T,
+  choices: readonly T[],
+  choose: (choice: T) => void,
+  refuse?: () => void,
+) {
+  const className = chosen.nid === choices[0]?.nid ? "filter" : "filter narrowed";
+  return dropdown({ id, className, chosen, choices, choose, refuse });
+}
+
+export function bookmark_contents(
+  content: readonly Bookmark[],
+  open: (bookmark: Bookmark) => void,
+  remove: (bookmark: Bookmark) => void,
+) {
+  if (!content.length)
+    return html`<section class="notice">${icon("bookmark")}<h2>${YOU_HAVE_NO_BOOKMARKS}</h2></section>`;
+  const row = (bookmark: Bookmark) => html`
+    <li class="row">
+      <button type="button" class="grow" @click=${() => open(bookmark)}>
+        <span class="mark">${icon("play")}</span>${bookmark.title}
+      </button>
+      <button type="button" class="icon_button remove_bookmark" aria-label="Remove bookmark: ${bookmark.title}"
+        @click=${() => remove(bookmark)}>${markIcon(true)}</button>
+    </li>`;
+  return html`<ul class="list">${content.map(row)}</ul>`;
+}
+
+export const notLoaded = (reason: string, retry: () => void) => html`
+  <section class="notice">
+    ${icon("offline")}
+    <p>${reason}</p>
+    <button type="button" class="button" @click=${retry}>Try again</button>
+  </section>`;

@@ -1,0 +1,97 @@
+import { html } from "lit-html";
+import { CONTROLLER } from "../../../core/controller";
+import { closeLayer, openLayer } from "../../../core/dialogs";
+import { client, platform, stringify } from "../../../native";
+import type { Group } from "../../../services/catalogue/records";
+import { OBJECT_USER_DATA, OBJECT_USER_GROUPS } from "../../../session/session";
+import { checkWatchedHours } from "../../../shell/access/watchhours";
+import { hideFooter } from "../../../shell/frame/footer";
+import { switchGroup } from "../../../shell/groups/groupswitch";
+import { setUserProductType } from "../../../shell/student/product";
+import { carousel } from "../../../widgets/carousel";
+import { closeDropdown, groupBanner } from "../../../widgets/dropdown";
+import { loadGenerateOtp } from "../../account/code/verification";
+import { isIncomplete } from "../greeting/rules";
+import { showUpdateDialog } from "../greeting/update";
+import { saveUserInfo } from "../greeting/userinfo";
+import { showRegistrationSuccessPopup } from "../greeting/welcome";
+import { LandingView } from "../landingview";
+import { openMenuWith } from "../menu";
+import { homeState } from "../state";
+import { activateGroup, groupChoices, heldGroups } from "../subjects/groupchoice";
+import { loadBannersOnline } from "./banners";
+import { firstVisit, homepage, menuEntries } from "./homepage.templates";
+import { loadTestCollections, otherTiles, studyTiles } from "./tiles";
+import "./homepage.css";
+
+/** A hub of tiles, for a build that doesn't begin with the subjects. */
+export class HomePageView extends LandingView {
+  protected override renderContent(): void {
+    client.showProgressBar("Loading...");
+    this.land("HomePage");
+    CONTROLLER.setVariable("notificationType", "");
+    platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
+    const groups = heldGroups();
+    const nid = activateGroup(groups);
+    setUserProductType();
+    checkWatchedHours();
+
+    const choices = groupChoices();
+    const group = [...choices, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
+    const bar = groupBanner(group, choices, (chosen) => switchGroup(chosen));
+    this.renderTemplate(homepage(bar, studyTiles(this.life), otherTiles(groups)), "content_wrapper");
+    hideFooter();
+    client.closeProgressBar();
+    this.renderBanners(groups);
+    if (platform.getPreference("coachmarkviewed") === "true") showUpdateDialog();
+    else this.showFirstVisit();
+    this.greet(groups);
+  }
+
+  override onBack(): void {
+    if (!closeDropdown()) platform.closeApplication();
+  }
+
+  protected override openMenu(): void {
+    openMenuWith(
+      menuEntries(() => this.handleBuyNowClick()),
+      this.life,
+    );
+  }
+
+  private async renderBanners(groups: readonly Group[]): Promise<void> {
+    const slides = await loadBannersOnline(groups);
+    if (!this.life.aborted) this.renderTemplate(html`${carousel(slides, this.life)}`, "homepage_banners");
+  }
+
+  private showFirstVisit(): void {
+    const content = firstVisit(() => {
+      platform.setPreference("coachmarkviewed", "true");
+      closeLayer(layer);
+    });
+    const layer = openLayer({ id: "coachMark_content_wrapper", "aria-label": "Welcome" }, content);
+    this.listen(layer, "dialogclose", () => showUpdateDialog());
+    this.life.addEventListener("abort", () => closeLayer(layer));
+  }
+
+  /** The mobile number is verified before anything else; a classroom's students then go on to their tests. */
+  private async greet(groups: readonly Group[]): Promise<void> {
+    if (isIncomplete(OBJECT_USER_DATA) && !(await saveUserInfo())) return;
+    if (this.life.aborted || !OBJECT_USER_DATA) return;
+    const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
+    if (isClassroom) homeState.CLASSROOM_USER = "true";
+    const isVerified = OBJECT_USER_DATA.mobile_verified === "1";
+    if (!isVerified && (isClassroom || isVerificationDue())) return loadGenerateOtp();
+    if (isClassroom && CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false) {
+      CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
+      return loadTestCollections(this.life);
+    }
+    await showRegistrationSuccessPopup(this.life, () => this.handleBuyNowClick());
+  }
+}
+
+/** Not for a student who has verified the number on this device, or was allowed to put it off. */
+function isVerificationDue(): boolean {
+  const isRequired = ["", "true"].includes(platform.getPreference("required_mob_verification"));
+  return isRequired && platform.getPreference("ismobileverified") !== "true";
+}

@@ -1,0 +1,32 @@
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { openLanding } from "../../shell/frame/footer";
+import type { HeaderOptions } from "../../shell/frame/header";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { requireInternet } from "../../shell/frame/online";
+import { opensOnSwipe } from "../../shell/frame/sidemenu";
+
+/** A screen at which the app begins: with its name, the bell and a side menu. */
+export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P> {
+  override getTitle(): string {
+    return settings.CLIENT_NAME;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { menu: () => this.openMenu(), notifications: true, search: false, rightMenu: false };
+  }
+
+  override handleBuyNowClick(): void {
+    if (requireInternet()) openLanding("BuyNow");
+  }
+
+  protected abstract openMenu(): void;
+
+  /** The student is in no subject and no chapter now. */
+  protected land(key: "AllSubjects" | "HomePage"): void {
+    CONTROLLER.setVariable("activecatid", "");
+    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.setVariable("previousView", key);
+    opensOnSwipe(() => this.openMenu(), this.life);
+  }
+}

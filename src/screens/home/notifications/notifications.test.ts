@@ -1,0 +1,64 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen, startApp } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { type Json, type Notification, stringify } from "../../../native";
+import { handleBackClick } from "../../../shell/frame/back";
+
+const { platform } = device;
+const button = (name: string) => page.getByRole("button", { name });
+
+async function listOf(json: Json<{ notification: Notification[] }>, kind?: string) {
+  await startApp();
+  vi.spyOn(platform, "getUserNotification").mockReturnValue(json);
+  await open("Notifications", kind);
+}
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  ["New lecture", "Resource"],
+  ["Notes to read", "BookItem"],
+  ["Exercise of the week", "Practicequiz"],
+  ["Chapter of the month", "Course"],
+  ["Chemistry is complete", "Category"],
+  ["New tests on optics", "Course"],
+  ["An expert has answered", "ForumTopics"],
+  ["The test series begins", "TestCollection"],
+] as const)('"%s" opens %s', async (title, screen) => {
+  await showScreen("Notifications");
+  await button(title).click();
+  await isOpen(screen);
+});
+
+test("all count as read, and the rest of a long one opens nothing", async () => {
+  await showScreen("Notifications");
+  expect(platform.getNotificationUnReadCount("1001")).toBe(0);
+  await button("Read More").click();
+  await expect.element(button("Read Less")).toBeVisible();
+  handleBackClick();
+  await isOpen("AllSubjects");
+  await expect.element(button("Planner")).toBeVisible();
+});
+
+test("news is harmless, and only its links to the web open", async () => {
+  const description = `<img src="" onerror="document.title = 'x'"><a href="https://example.com/a"><b>web</b></a>
+    <a href="tel:123">call</a> <a href="#">top</a>`;
+  await listOf(
+    stringify({
+      notification: [{ nid: "1", c_type: "general", title: "A&nbsp;B", description, created: 1 }],
+    }),
+  );
+  await expect.element(page.getByRole("heading", { name: "A B" })).toBeVisible();
+  expect(document.querySelector("[onerror]")).toBeNull();
+  for (const name of ["web", "call", "top"]) await page.getByRole("link", { name }).click();
+  expect(device.calls("openBrowser").map(({ values }) => values)).toEqual([["https://example.com/a"]]);
+});
+
+test.each([
+  [undefined, "No New Notifications"],
+  ["general", "No New News"],
+])("an unreadable list of kind %s says %j", async (kind, text) => {
+  await listOf("{" as never, kind);
+  await expect.element(page.getByText(text)).toBeVisible();
+});

@@ -1,0 +1,86 @@
+import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
+import type { IconName } from "../../../core/icons";
+import { client, platform } from "../../../native";
+import {
+  getUserNotification,
+  getUserNotificationByID,
+  type ListedNotification,
+  markRead,
+} from "../../../services/account/notifications";
+import { hideFooter, openLessons } from "../../../shell/frame/footer";
+import { MavrinView } from "../../../shell/frame/mavrinview";
+import { switchGroup } from "../../../shell/groups/groupswitch";
+import {
+  groupsOf,
+  handleNotificationClick,
+  isAtHand,
+  ownGroupAmong,
+} from "../../../shell/links/notifications";
+import { notifications, offerReadMore } from "../../../widgets/notificationlist";
+import { openWebAddress } from "../../../widgets/weblinks";
+import { homeState } from "../state";
+
+const SIGNS: Partial<Record<string, IconName>> = { video: "play", ebook: "document", quiz: "test" };
+
+/** What the institute has sent the student: all of it, or one kind. */
+export class NotificationsView extends MavrinView<[kind?: string]> {
+  override getTitle(kind?: string): string {
+    return kind === "general" ? GENERAL_NOTIFICATIONS_TITLE : "Notifications";
+  }
+
+  protected override getHeader() {
+    return { search: false, rightMenu: false as const };
+  }
+
+  protected override renderContent(kind?: string): void {
+    client.showProgressBar("Loading...");
+    platform.deletePreference("notification");
+    const all = getUserNotification();
+    const shown = all.filter(({ c_type }) => !kind || c_type === kind);
+    markRead(shown);
+    const list = notifications(shown, {
+      titletext: kind === "general" ? GENERAL_NOTIFICATIONS_TYPE : "Notifications",
+      open: (notification) => this.playNotification(notification),
+      openLink: openWebAddress,
+      sign: ({ c_type, action_type = "" }) => (c_type === "action" ? SIGNS[action_type] : "info"),
+    });
+    this.renderTemplate(list, "content_wrapper");
+    offerReadMore(this.life);
+    hideFooter();
+    document.getElementById("wrapper")?.scrollTo(0, homeState.SCROLL_POSITION);
+    homeState.SCROLL_POSITION = 0;
+    client.closeProgressBar();
+    this.goOnAfterSwitch(all);
+  }
+
+  override onBack(): void {
+    // Else a lecture that the student opens later would count as opened from here.
+    CONTROLLER.setVariable("notificationType", "");
+    CONTROLLER.setVariable("notificationView", "false");
+    homeState.SCROLL_POSITION = 0;
+    openLessons();
+  }
+
+  private playNotification(notification: ListedNotification): void {
+    homeState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? 0;
+    if (isAtHand(groupsOf(notification))) return this.loadRespectiveView(notification.nid);
+    const group = ownGroupAmong(groupsOf(notification));
+    const handOff = { notifiation_changed_group: "true", notifiation_id: notification.nid };
+    if (group) switchGroup(group, { handOff });
+  }
+
+  /** The app has loaded again with the content of the group that a tapped notification needs. */
+  private goOnAfterSwitch(all: readonly ListedNotification[]): void {
+    if (platform.getPreference("notifiation_changed_group") !== "true") return;
+    const id = platform.getPreference("notifiation_id");
+    platform.setPreference("notifiation_changed_group", "false");
+    platform.setPreference("notifiation_id", "");
+    if (all.some(({ nid }) => nid === id)) this.loadRespectiveView(id);
+  }
+
+  private loadRespectiveView(nid: string): void {
+    const notification = getUserNotificationByID(nid);
+    if (notification?.action_data) handleNotificationClick(notification);
+  }
+}

@@ -1,0 +1,58 @@
+import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
+import { type Hit, type Scope, searchEbooks, searchVideos } from "../../../services/catalogue/search";
+import { checkWatchedHours } from "../../../shell/access/watchhours";
+import { hideFooter, openLessons } from "../../../shell/frame/footer";
+import { MavrinView } from "../../../shell/frame/mavrinview";
+import { search_selection_item, searchitems } from "../../../widgets/searchresults";
+import { openEbook, openVideo } from "./openhit";
+
+/** The lectures and e-books that match a text, within the subject or chapter that is open. */
+export class SearchView extends MavrinView<[text: string]> {
+  readonly #scope: Scope = {
+    groupid: CONTROLLER.getVariable("activegroupid") ?? "",
+    catid: CONTROLLER.getVariable("activecatid") ?? "",
+    courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+  };
+  #cancel = () => {};
+
+  override getTitle(text: string): string {
+    return `"${text.toUpperCase()}"`;
+  }
+
+  protected override getHeader() {
+    return { rightMenu: false as const };
+  }
+
+  protected override renderContent(text: string): void {
+    CONTROLLER.setVariable("activesearchtext", text);
+    const VIDEOS = () => this.showHits(() => searchVideos(text, this.#scope), openVideo);
+    const EBOOKS = () => this.showHits(() => searchEbooks(text, this.#scope), openEbook);
+    this.renderTemplate(search_selection_item({ VIDEOS, EBOOKS }), "header_wrapper", false);
+    hideFooter();
+    VIDEOS();
+  }
+
+  override onBack(): void {
+    const { catid, courseid } = this.#scope;
+    client.closeProgressBar();
+    CONTROLLER.setVariable("activesearchtext", "");
+    if (!catid) openLessons();
+    else if (courseid) CONTROLLER.loadView("Course", courseid);
+    else CONTROLLER.loadView("Category", catid);
+  }
+
+  /** The page stands still for a search, so the progress indicator shows first. */
+  private showHits(search: () => Hit[], open: (hit: Hit) => void): void {
+    this.#cancel();
+    document.getElementById("content_wrapper")?.replaceChildren();
+    client.showProgressBar("Loading...");
+    this.#cancel = this.after(200, () => this.renderHits(search, open));
+  }
+
+  private renderHits(search: () => Hit[], open: (hit: Hit) => void): void {
+    this.renderTemplate(searchitems(search(), open), "content_wrapper");
+    checkWatchedHours();
+    client.closeProgressBar();
+  }
+}

@@ -1,0 +1,79 @@
+import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "../../config/constants";
+import { CERTIFICATE } from "../../config/quiz";
+import { allRecords } from "../../core/objectstore";
+import { platform } from "../../native";
+import { OBJECT_USER_ID } from "../../session/session";
+import { chaptersOf, countBelow, listBelow } from "../catalogue/catalogue";
+import type { Subject } from "../catalogue/records";
+import { viewedByChapter } from "../catalogue/viewings";
+import { Attempt } from "../quiz/attempt";
+import { Quiz } from "../quiz/quiz";
+import { averageScore, firstScores, type Seen, seenShare, sum, sumSeen } from "./shares";
+
+/** A subject or a chapter, with the share that was seen and the average of its tests, both in per cent. */
+export interface ProgressRow {
+  nid: string;
+  title: string;
+  Vcount: number;
+  TotalMarks: number;
+}
+
+export interface Progress extends Seen {
+  /** Of each test that was taken. */
+  scores: number[];
+  rows: ProgressRow[];
+}
+
+/** In the store's order. A device that a family shares holds those of several students. */
+export function ownAttempts(): Attempt[] {
+  return allRecords("quiz_result", Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
+}
+
+/** What was seen counts in all these groups; the overall score counts the tests of other subjects too. */
+export function progressBySubject(subjects: readonly Subject[], groups: readonly string[]): Progress {
+  const scores = firstScores(ownAttempts());
+  const quizzes = scores.size ? allRecords(OBJECT_QUIZ, Quiz) : [];
+  const parts = subjects.map(({ nid, tid, title }) => {
+    const seen = groups.map((group) => getCompletionBySubject(nid, group));
+    const own = quizzes.filter(({ subject }) => subject[0] === tid);
+    const Vcount = Math.min(100, sum(seen.map(seenShare)));
+    return { seen, row: { nid, title, Vcount, TotalMarks: averageScore(getCompletionQuiz(own, scores)) } };
+  });
+  return {
+    ...sumSeen(parts.flatMap(({ seen }) => seen)),
+    scores: getCompletionQuiz(quizzes, scores),
+    rows: parts.map(({ row }) => row),
+  };
+}
+
+export function progressByChapter(catid: string, groupid: string): Progress {
+  const uncounted = firstScores(ownAttempts());
+  const viewed = viewedByChapter(catid, groupid);
+  const parts = chaptersOf(catid, groupid).map(({ nid, title }) => {
+    const seen = { seen: viewed.get(nid)?.size ?? 0, total: resourceCount(catid, nid, groupid) };
+    const quizzes = uncounted.size ? listBelow(OBJECT_COURSE, nid, OBJECT_QUIZ).quiz : [];
+    const scores = getCompletionQuiz(quizzes, uncounted);
+    // A test that stands in two chapters counts for the first.
+    for (const quiz of quizzes) uncounted.delete(quiz.nid);
+    return { seen, scores, row: { nid, title, Vcount: seenShare(seen), TotalMarks: averageScore(scores) } };
+  });
+  return {
+    ...sumSeen(parts.map(({ seen }) => seen)),
+    scores: parts.flatMap(({ scores }) => scores),
+    rows: parts.map(({ row }) => row),
+  };
+}
+
+/** The scores of the tests among the quizzes; exercises don't count. */
+export function getCompletionQuiz(quizzes: readonly Quiz[], scores: ReadonlyMap<string, number>): number[] {
+  return quizzes.filter(({ type }) => type === CERTIFICATE).flatMap(({ nid }) => scores.get(nid) ?? []);
+}
+
+function getCompletionBySubject(catid: string, groupid: string): Seen {
+  const seen = platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, groupid, catid, "subject");
+  return { seen, total: resourceCount(catid, "", groupid) };
+}
+
+function resourceCount(catid: string, courseid: string, groupid: string): number {
+  return countBelow([OBJECT_CHAPTER, OBJECT_VIDEO], catid, courseid, groupid);
+}
