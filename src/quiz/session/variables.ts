@@ -12,7 +12,6 @@ declare module "../../core/variables" {
     quiz_start_planner: Flag;
     quizPlannerView: Flag;
     quiz_title: string;
-    activeParentView: string;
     contextView: string;
     content_type: string;
     listallquizzes: Flag;
