@@ -182,7 +182,7 @@ export const examFields = {
   time_reminder: "300",
   language: ["843", HINDI],
   quiz_instruction:
-    "<p>You have @test_time for @total_question questions. A right answer brings 4 marks, a wrong one takes 1 away.</p>",
+    "<p>You have @test_time minutes for @total_question questions. A right answer brings 4 marks, a wrong one takes 1 away.</p>",
   sections: sections([
     ["Physics", "Answer all questions."],
     ["Chemistry", "Answer any two of the three questions."],
