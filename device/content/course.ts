@@ -47,6 +47,11 @@ const groups = APP_USER_GROUPS.map(({ nid, title }) => ({
   ),
 }));
 
+export const languages = [
+  { tid: "843", name: "English" },
+  { tid: "844", name: "Hindi" },
+];
+
 export const groupRecords: Group[] = groups.map(({ record }) => record);
 
 /** What the portal lists for a group, in its order. */

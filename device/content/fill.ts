@@ -1,6 +1,6 @@
 import { parse, stringify } from "../../src/native/json";
 import type { ObjectStore } from "../store";
-import { groupRecords, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
+import { groupRecords, languages, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
 import type { SentQuiz } from "./sent";
 
 /** Types that a group links to as well, in the portal's order. */
@@ -11,6 +11,7 @@ export function fillGroup(store: ObjectStore, groupNid: string) {
   const group = groupRecords.find(({ nid }) => nid === groupNid);
   if (!group) return;
   store.saveObject("group", groupNid, "content", stringify(group));
+  for (const language of languages) store.saveObject("lang", language.tid, "content", stringify(language));
   addAll(store, groupNid, "subject", subjectsOfGroup(groupNid));
 }
 

@@ -1,11 +1,6 @@
 import { findTest, isOpenToAll } from "../../content/collections";
-import { courseRecords, groupRecords, subjectsOfGroup, type Tree } from "../../content/course";
+import { courseRecords, groupRecords, languages, subjectsOfGroup, type Tree } from "../../content/course";
 import type { Fields, Routes, Surroundings } from "../routes";
-
-const languages = [
-  { tid: "843", name: "English" },
-  { tid: "844", name: "Hindi" },
-];
 
 const records = courseRecords();
 
