@@ -1,7 +1,11 @@
+import type Sortable from "sortablejs";
 import { logError } from "../../../native/guard";
 
 /** Milliseconds that a finger rests on an item's text before it drags; a quicker one scrolls. */
 const HOLD = 150;
+
+/** The package keeps every list until it is destroyed; only one is ever on screen. */
+let sortable: Sortable | undefined;
 
 /** Lets the items be dragged. The list is only told of a move: its own drawing puts the items in order. */
 export async function initDragDrop(
@@ -12,7 +16,8 @@ export async function initDragDrop(
   if (!loaded) return;
 
   let home: Node | null = null;
-  const sortable = loaded.default.create(list, {
+  sortable?.destroy();
+  sortable = loaded.default.create(list, {
     animation: 150,
     delayOnTouchOnly: true,
     touchStartThreshold: 8,
@@ -31,7 +36,7 @@ export async function initDragDrop(
   });
 
   const chooseDelay = ({ target }: Event) =>
-    sortable.option("delay", (target as Element).closest(".grip") ? 0 : HOLD);
+    sortable?.option("delay", (target as Element).closest(".grip") ? 0 : HOLD);
   list.addEventListener("pointerdown", chooseDelay, { capture: true });
   // A drag that drifts sideways is no swipe to the next question.
   list.addEventListener("touchstart", (event) => event.stopPropagation(), { passive: true });
