@@ -9,7 +9,7 @@ import { IS_SKIPPED } from "../../config/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import type { Quiz } from "../../services/quiz/quiz";
-import { isEmptyAnswer } from "../questions/answer";
+import { asText, isEmptyAnswer } from "../questions/answer";
 import type { Results } from "./record";
 import { isAnswered } from "./states";
 
@@ -31,14 +31,14 @@ const NUMBER_RANGE = "8";
 const isWritten = ({ type }: Question) => type === "short_answer" || type === "long_answer";
 const hasOptions = (question: Question) => !isWritten(question) && question.type !== "matching";
 
-export const checkLength: Check = ({ answer_charlength: length = 0 }, question) => {
+export const checkLength: Check = ({ answer_charlength: length = 0, user_answer }, question) => {
   const { correct_answer_evaluation: evaluation, answer_range_end = 0 } = question;
   if (!isWritten(question) || evaluation === NUMBER_RANGE) return undefined;
   const min = Math.trunc(question.min_characters ?? 0);
   const max = Math.trunc(question.max_characters ?? Infinity);
   if (length < min) return `${MIN_CHARACTERS}${min} characters.`;
   if (length > max) return `${MAX_CHARACTERS}${max} characters.`;
-  const lacksRow = evaluation === DIGIT_ROWS && answer_range_end > 9 && length === 1;
+  const lacksRow = evaluation === DIGIT_ROWS && answer_range_end > 9 && asText(user_answer).length === 1;
   return lacksRow ? SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE : undefined;
 };
 

@@ -32,6 +32,8 @@ export async function initDragDrop(
     onEnd: ({ item, oldDraggableIndex: from = 0, newDraggableIndex: to = from }) => {
       list.insertBefore(item, home);
       if (from !== to) move(from, to);
+      // The package swallows the click that follows a drag. A finger makes none, and would lose its next tap.
+      setTimeout(() => list.click());
     },
   });
 
