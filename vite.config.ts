@@ -66,7 +66,7 @@ export default defineConfig({
   // The same code everywhere: without it the template library warns in development and tests.
   resolve: { conditions: ["module", "browser", "production"] },
   // Found only when its screen opens, it would load the page again.
-  optimizeDeps: { include: ["axe-core", "chart.js", "chart.js/helpers", "video.js"] },
+  optimizeDeps: { include: ["axe-core", "country-region-data", "chart.js", "chart.js/helpers", "video.js"] },
   plugins: [pageHead, plainGlobals, sampleFiles],
   build: {
     target: "chrome95",

@@ -22,3 +22,13 @@ export function turnScreen(orientation: "portrait" | "landscape") {
   if (frame) Object.assign(frame.style, { width: `${width}px`, height: `${height}px` });
   else window.resizeWindow?.({ width, height });
 }
+
+/** Shows the shop's own pages in place of the app. False for any other address, and in a test, whose page must stay. */
+export function visitShop(url: string): boolean {
+  if (!url.startsWith(location.origin) || !location.pathname.endsWith(".html")) return false;
+  const { pathname, searchParams } = new URL(url);
+  const path = pathname === "/api/login/redirect" ? (searchParams.get("path") ?? "") : pathname;
+  const isShop = /^\/(shop|search)\b/.test(path);
+  if (isShop) location.assign(path);
+  return isShop;
+}

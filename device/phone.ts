@@ -1,7 +1,7 @@
 import type { Device, UpdateInfo } from "../src/native";
 import { type Json, stringify } from "../src/native/json";
 import type { Overlay } from "./overlay";
-import { callPage, turnScreen } from "./page";
+import { callPage, turnScreen, visitShop } from "./page";
 import type { Shelf } from "./shelf";
 
 /** The device's own services. What leaves the app, such as a call, shows as a short notice. */
@@ -83,11 +83,11 @@ export class Phone implements Device {
   }
 
   openBrowser(url: string) {
-    this.#overlay.toast(`Browser: ${url}`);
+    if (!visitShop(url)) this.#overlay.toast(`Browser: ${url}`);
   }
 
   navigate(url: string) {
-    this.#overlay.toast(`Browser: ${url}`);
+    if (!visitShop(url)) this.#overlay.toast(`Browser: ${url}`);
   }
 
   openSettings() {

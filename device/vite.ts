@@ -8,6 +8,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
   [/^\/stream\/lecture/, "/device/media/lecture"],
   [/^\/user\/(login|register)\b/, "/device/signon.html"],
+  [/^\/(shop|search)\b/, "/device/shop.html"],
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
@@ -50,6 +51,8 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
     response.setHeader("content-type", "text/html").end(page(pageNumber));
   } else if (url === "/api/cognitologout") {
     response.end("{}");
+  } else if (url === "/api/encryptparameter") {
+    response.end(JSON.stringify({ url: `http://${request.headers.host}/shop` }));
   } else if (url.startsWith("/api/downloadcontent?")) {
     response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
   } else {
@@ -62,7 +65,9 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
 /** The device's file server and the portal's media, on a server of the project's folder; the pages lie in `pages`. */
 export function serveDevice(middlewares: Connect.Server, pages: string) {
   middlewares.use((request, _response, next) => {
-    request.originalUrl = request.url = request.url?.replace(/^\/app\/Mavrin2\//, pages);
+    request.originalUrl = request.url = request.url
+      ?.replace(/^\/app\/Mavrin2\//, pages)
+      .replace(/^\/static\/products\//, `${pages}images/`);
     next();
   });
   middlewares.use("/stream", stream);

@@ -19,14 +19,15 @@ export async function bundle(entry: string) {
 /** Offers a build as the Android app does, on a free port. The rest of the project's folder is there as it lies. */
 export async function serveBuild(folder: string) {
   if (!existsSync(folder)) throw new Error(`${folder} is not built`);
-  const signOnSite = await bundle("device/signon.ts");
+  const sites = new Map<string, string>();
+  for (const site of ["device/signon.ts", "device/shop.ts"]) sites.set(`/${site}`, await bundle(site));
   const serve = (middlewares: Connect.Server) => {
     middlewares.use((request, response, next) => {
       // The app's server compresses nothing.
       delete request.headers["accept-encoding"];
       if (request.url === HOME_SCREEN) response.setHeader("content-type", "text/html").end("<!doctype html>");
-      else if (request.url === "/device/signon.ts")
-        response.setHeader("content-type", "text/javascript").end(signOnSite);
+      else if (sites.has(request.url ?? ""))
+        response.setHeader("content-type", "text/javascript").end(sites.get(request.url ?? ""));
       else next();
     });
     serveDevice(middlewares, `/${folder}/`);

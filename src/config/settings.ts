@@ -23,6 +23,17 @@ export const defaults = {
     return `${settings.SSO_DOMAIN}/search?field_product_stream=All&field_product_course_type[18]=18`;
   },
 
+  /** To whom a student pays by cheque, draft or transfer. The address is that of the head office. */
+  PAYEE: {
+    name: "Example Institute",
+    city: "Example City",
+    address: ["Example Building", "1 Example Street", "Example City 000000"],
+    bank: "Example Bank",
+    accountTitle: "Example Institute",
+    accountNumber: "000000000000",
+    branchCode: "EXMP0000000",
+  },
+
   // The service for sales leads. `PLACEHOLDER_OTP` stands where a student has never been sent a code.
   SAVE_LEADS_API: "https://leads.example.com/DorvikAPI.svc/Corvane_API_1.0/MavrinAppSaveLeadNew",
   SAVE_LEADS_ACCESS_TOKEN: "",

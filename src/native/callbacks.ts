@@ -33,6 +33,8 @@ export interface PageFunctions {
   loadBuynowCrashCourseDetails(url: string): void;
   loadBuynowModulelisting(url: string): void;
   loadBuynowModulelDetails(url: string): void;
+  loadBuynowChapterlisting(url: string): void;
+  loadBuynowChapterDetails(url: string): void;
   loadBuynowTestseriesOrTestcollectionlisting(): void;
   loadBuynowTestseriesionDetails(url: string): void;
   loadBuynowTestcollectionDetails(url: string): void;

@@ -14,7 +14,7 @@ export function routes({ accounts, now }: Surroundings): Routes {
     },
     "/api/getalllanguages": () => [200, languages],
     "/api/getallsubjects": ({ query }) => {
-      const group = groupRecords.find(({ title }) => title === query.groups);
+      const group = groupRecords.find(({ nid, title }) => [nid, title].includes(query.groups ?? ""));
       return [200, group ? subjectsOfGroup(group.nid) : []];
     },
     "/api/getcontentfromid": ({ query }) => {

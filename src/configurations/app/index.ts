@@ -1,4 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
+import { publishStoreLinks } from "../../screens/store/pagefunctions";
 import { VIEWCONFIG } from "./screens";
 import { SERVICECONFIG } from "./services";
 
@@ -10,3 +11,4 @@ declare module "../../core/tables" {
 }
 
 CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+publishStoreLinks();

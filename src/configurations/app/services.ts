@@ -3,6 +3,7 @@ import { bookmarksServices } from "../../services/bookmarks/services";
 import { catalogueServices } from "../../services/catalogue/services";
 import { contentServices } from "../../services/content/services";
 import { quizServices } from "../../services/quiz/services";
+import { storeServices } from "../../services/store/services";
 
 /** The app's data services by key. */
 export const SERVICECONFIG = {
@@ -11,4 +12,5 @@ export const SERVICECONFIG = {
   ...catalogueServices,
   ...contentServices,
   ...quizServices,
+  ...storeServices,
 };

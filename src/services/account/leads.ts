@@ -32,7 +32,8 @@ interface SalesLead {
 }
 
 export interface LeadLog {
-  input: SalesLead;
+  /** What was sent, less the token. */
+  input: Omit<SalesLead, "AccessToken">;
   output: unknown;
 }
 
@@ -91,7 +92,8 @@ export async function callSaveLead(
     GPS: CONTROLLER.getVariable("devicelocation") ?? "",
   };
   await SaveLead(JSON.stringify(input));
-  return { input, output: parse(LEAD_LOG) };
+  const { AccessToken: _, ...logged } = input;
+  return { input: logged, output: parse(LEAD_LOG) };
 }
 
 function failure(status: number, error: string): string {

@@ -48,7 +48,9 @@ export async function ssoLogout(username?: string): Promise<boolean> {
   const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
   if (known) {
     client.showProgressBar("Loading...");
-    const { ok, answer } = await askSignOnSite("/api/cognitologout", { username: known });
+    const { ok, answer } = await askSignOnSite(`${settings.SSO_DOMAIN}/api/cognitologout`, {
+      username: known,
+    });
     client.closeProgressBar();
     if (!ok) {
       corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
@@ -61,13 +63,13 @@ export async function ssoLogout(username?: string): Promise<boolean> {
 
 /** A request with the institute's account, which only the page can send: the native side takes no headers. */
 export async function askSignOnSite(
-  path: string,
+  url: string,
   body: object,
 ): Promise<{ ok: boolean; answer: SignOnAnswer }> {
   const account = `${settings.SSO_AUTHORIZATION_USERNAME}:${settings.SSO_AUTHORIZATION_PASSWORD}`;
   const headers = { "Content-Type": "application/json", Authorization: `Basic ${btoa(account)}` };
   try {
-    const response = await fetch(settings.SSO_DOMAIN + path, {
+    const response = await fetch(url, {
       method: "POST",
       headers,
       body: JSON.stringify(body),

@@ -15,7 +15,7 @@ export async function reportStoreVisit(): Promise<void> {
 }
 
 /** The record of a student who came through another site may lack what only the portal knows. */
-async function completeContact({ username, email, firstname, mobile }: UserRecord): Promise<void> {
+export async function completeContact({ username, email, firstname, mobile }: UserRecord): Promise<void> {
   if (firstname !== undefined && mobile !== undefined) return;
   await CONTROLLER.getService("User").getUserInfo(username, email, (info) => {
     const [user] = Array.isArray(info) ? info : [];

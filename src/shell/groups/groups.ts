@@ -21,7 +21,7 @@ export function orderUserGroups(groupids: readonly string[]): string[] {
 /** The group's subjects that the student has bought, as far as they have chapters, and the groups to choose from. */
 export function getGroupsWithCategories(groupid: string): ListOf<"subject"> & { groups?: GroupTab[] } {
   const subject = getSubjectsWithChapters(groupid);
-  return OBJECT_USER_GROUPS.length > 1 ? { subject, groups: OBJECT_USER_GROUPS.flatMap(tabOf) } : { subject };
+  return OBJECT_USER_GROUPS.length > 1 ? { subject, groups: getGroupInfo(OBJECT_USER_GROUPS) } : { subject };
 }
 
 export function getSubjectsWithChapters(groupid: string): Subject[] {
@@ -41,6 +41,11 @@ export function boughtSubjects(subjects: Subject[], products: Product[], groupid
   const courses = own.filter(({ type }) => type.includes("course"));
   const counted = courses.length ? courses : own;
   return subjects.filter(({ nid }) => counted.some(({ subject }) => subject?.includes(nid) ?? true));
+}
+
+/** The groups as tabs; one that has no record on the device is left out. */
+export function getGroupInfo(groupids: readonly string[]): GroupTab[] {
+  return groupids.flatMap(tabOf);
 }
 
 function tabOf(nid: string): GroupTab[] {

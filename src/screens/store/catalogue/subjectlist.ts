@@ -1,0 +1,119 @@
+import { html, nothing } from "lit-html";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { icon } from "../../../core/icons";
+import { client } from "../../../native";
+import type { Products } from "../../../services/store/buynow";
+import type { StoreProduct, StoreSubject } from "../../../services/store/records";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { type GroupTab, getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
+import { sayNoProducts } from "../home/kinds";
+import { nothingHere } from "../storeview";
+import { ListView, openDetails, takeLinkedProduct } from "./catalogueview";
+import { subjectPicture } from "./parts.templates";
+import { type Order, sortProducts } from "./sorting";
+import { TickList, type TickOptions } from "./ticklist";
+
+/** What a group has on sale, opened at one subject. */
+export interface Shelf {
+  subjects: StoreSubject[];
+  tid: string;
+  products: StoreProduct[];
+}
+
+/** Products that are sold by subject: the group's subjects beside those of the chosen one. */
+export abstract class SubjectListView extends ListView {
+  protected abstract readonly wares: Pick<TickOptions, "noneTicked" | "canTick"> & {
+    none: string;
+    details: "BuyNowModuledetail" | "BuyNowChapterdetails";
+  };
+
+  protected abstract getProducts(group: string, tid: string): Products;
+  /** `tid` is the subject that the student has been at, or "". */
+  protected abstract getShelf(group: string, tid: string, subjects: StoreSubject[]): Shelf;
+
+  readonly #groups = getGroupInfo(orderUserGroups(OBJECT_USER_GROUPS));
+  #group = "";
+  #shelf: Shelf = { subjects: [], tid: "", products: [] };
+
+  protected override renderContent(): void {
+    client.showProgressBar("Loading...");
+    const active = CONTROLLER.getVariable("activegroupid") ?? "";
+    this.openGroup(OBJECT_USER_GROUPS.includes(active) ? active : (this.#groups[0]?.nid ?? ""));
+    const linked = takeLinkedProduct(this.#shelf.products);
+    if (linked) openDetails(this.wares.details, linked);
+  }
+
+  protected override renderData(order: Order): void {
+    const { subjects, tid, products } = this.#shelf;
+    const list = new TickList(sortProducts(products, order), {
+      ...this.wares,
+      heading: "SELECT ALL",
+      details: (product) => html`
+        <button type="button" class="icon_button" aria-label="Details of ${product.title}"
+          @click=${() => openDetails(this.wares.details, product)}>${icon("chevron-right")}</button>`,
+      cartButton: (choice) => this.cartButton(choice),
+      onChange: () => update(),
+    });
+    const update = this.renderPage(
+      () => html`
+        ${groupTabs(this.#groups, this.#group, (nid) => this.whileLoading(() => this.openGroup(nid)))}
+        <div class="page lists above_bar subject_shelf">
+          ${subjectColumn(subjects, tid, (chosen) => this.whileLoading(() => this.selectSubject(chosen)))}
+          ${products.length ? list.rows() : nothingHere(this.wares.none)}
+        </div>
+        ${products.length ? list.bar() : nothing}`,
+    );
+    document.querySelector(".subject_column [aria-current]")?.scrollIntoView({ block: "nearest" });
+  }
+
+  private openGroup(group: string): void {
+    this.#group = group;
+    if (group) CONTROLLER.setVariable("activegroupid", group);
+    const subjects = orSayError(this.store.getAllcategoriesForUserGroups(group));
+    this.show(this.getShelf(group, CONTROLLER.getVariable("activetid") ?? "", subjects));
+  }
+
+  private selectSubject(tid: string): void {
+    const products = this.getProducts(this.#group, tid);
+    if (!products || !products.length) return sayNoProducts();
+    CONTROLLER.setVariable("activetid", tid);
+    this.show({ ...this.#shelf, tid, products });
+  }
+
+  private show(shelf: Shelf): void {
+    this.#shelf = shelf;
+    this.showList(shelf.products.length > 0);
+  }
+}
+
+/** A list that didn't come is an empty one, and the student is told. */
+export function orSayError<T>(list: T[] | ""): T[] {
+  if (!list) corvane_dialog_show(ERROR_MESSAGE);
+  return list || [];
+}
+
+const groupTabs = (groups: GroupTab[], active: string, choose: (nid: string) => void) =>
+  groups.length === 2
+    ? html`
+      <div class="tabs" role="tablist">
+        ${groups.map(
+          ({ nid, grouptitle }) => html`
+            <button type="button" role="tab" id="group_${nid}" aria-selected=${nid === active}
+              @click=${() => nid === active || choose(nid)}>${grouptitle}</button>`,
+        )}
+      </div>`
+    : nothing;
+
+const subjectColumn = (subjects: StoreSubject[], active: string, choose: (tid: string) => void) => html`
+  <nav class="subject_column" aria-label="Subjects">
+    ${subjects
+      .filter(({ title }) => title.toUpperCase() !== "LEARN MORE")
+      .map(
+        ({ tid, title }) => html`
+          <button type="button" aria-current=${tid === active ? "true" : nothing} @click=${() => choose(tid)}>
+            ${tid === "combo" ? icon("grid") : subjectPicture(title)}${title.toUpperCase()}
+          </button>`,
+      )}
+  </nav>`;

@@ -1,0 +1,129 @@
+import { html } from "lit-html";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { capitalizeFirstLetterAllWords } from "../../../core/text";
+import { client, platform } from "../../../native";
+import type { Products } from "../../../services/store/buynow";
+import { OBJECT_USER_DATA, OBJECT_USER_GROUPS } from "../../../session/session";
+import { askSignOnSite } from "../../../shell/entry/signon";
+import { trackClick } from "../../../shell/frame/analytics";
+import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
+import type { HeaderOptions } from "../../../shell/frame/header";
+import { requireInternet } from "../../../shell/frame/online";
+import { completeContact } from "../../../shell/frame/storevisit";
+import { visits } from "../../../shell/frame/visits";
+import { setUserProductType } from "../../../shell/student/product";
+import { openWebAddress } from "../../../widgets/weblinks";
+import { openCart, StoreView } from "../storeview";
+import { BUYNOW_COURSES, KINDS, type Kind, openList, sayNoProducts } from "./kinds";
+
+/** Milliseconds in which the screen before is back, so that the browser opens over that one. */
+const RETURN = 500;
+
+/** Every way into the store leads here: on to the institute's web shop, or to the kinds of product. */
+export class BuyNowView extends StoreView {
+  override getTitle(): string {
+    return "Buy Now";
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { ...super.getHeader(), cart: settings.SSO_ECOMMERCE ? undefined : openCart };
+  }
+
+  protected override renderContent(): void {
+    setUserProductType();
+    if (settings.SSO_ECOMMERCE) this.handOver();
+    else this.renderKinds();
+  }
+
+  override onBack(): void {
+    const shared = sharedLecture();
+    if (shared?.showVideoShare) return CONTROLLER.loadView("VideoShare", shared);
+    if (visits.HISTORY.length !== 1 || CONTROLLER.getVariable("planner_buy_now") !== "true") {
+      return leaveLanding("BuyNow");
+    }
+    CONTROLLER.setVariable("planner_buy_now", "false");
+    CONTROLLER.loadView("Planner");
+  }
+
+  private handOver(): void {
+    this.renderPage(() => html``);
+    client.showProgressBar("Loading...");
+    const user = OBJECT_USER_DATA;
+    const url =
+      sharedLecture()?.buyNowUrl || (user && !user.sso_username && settings.SSO_BUY_NOW_DEFAULT_URL);
+    if (!url) return void this.askForShop(user ? user.sso_username : undefined);
+    this.after(0, () => {
+      openWebAddress(url);
+      client.closeProgressBar();
+      this.onBack();
+    });
+  }
+
+  /** The address that the site signs lets the student in without a second sign-in. */
+  private async askForShop(username?: string): Promise<void> {
+    const request = { username, redirect_destination: "" };
+    const { ok, answer } = await askSignOnSite(settings.SSO_AUTHORIZATION_URL, request);
+    client.closeProgressBar();
+    if (this.life.aborted) return;
+    const { url, message = ERROR_MESSAGE } = answer;
+    if (!ok) return corvane_dialog_show(message);
+    if (url) setTimeout(() => openWebAddress(url), RETURN);
+    else corvane_dialog_show(ERROR_MESSAGE);
+    this.onBack();
+  }
+
+  private renderKinds(): void {
+    // For the sales leads.
+    platform.getDeviceLocation();
+    CONTROLLER.setVariable("coursescontents", "");
+    if (OBJECT_USER_DATA) {
+      this.checkCartItems();
+      completeContact(OBJECT_USER_DATA);
+    }
+    this.renderPage(() => buynowpage((kind) => this.choose(kind)));
+    renderFooter("BuyNow");
+  }
+
+  private choose(kind: Kind): void {
+    const name = capitalizeFirstLetterAllWords(KINDS[kind].title);
+    trackClick(`Explore_Screen_${name}`, "Explore Screen", `Explore_${name}`);
+    if (!requireInternet()) return;
+    client.showProgressBar("Loading...");
+    const openWith = (variable: "coursescontents" | "testseriescontents", products: Products) => {
+      if (!products) return sayNoProducts();
+      CONTROLLER.setVariable(variable, products);
+      openList(kind);
+    };
+    if (kind === "crash_course") {
+      this.store.getCrashCourses(
+        OBJECT_USER_GROUPS,
+        this.reply((courses) => openWith("coursescontents", courses)),
+      );
+    } else if (kind === "test_series") {
+      const series = this.store.getTestseries(OBJECT_USER_GROUPS);
+      openWith("testseriescontents", series.length ? series : "");
+    } else {
+      openList(kind);
+    }
+  }
+}
+
+/** The shared lecture from which the student has come, if any. */
+function sharedLecture() {
+  const isFromThere = CONTROLLER.getVariable("previousView") === "VideoShare";
+  return (isFromThere && CONTROLLER.getVariable("videoShareParams")) || undefined;
+}
+
+const buynowpage = (choose: (kind: Kind) => void) => html`
+  <div class="page store_cards">
+    ${BUYNOW_COURSES.map(
+      ({ id, description, icon }) => html`
+        <button type="button" id=${id} class="card bn_row" @click=${() => choose(id)}>
+          <span><strong>${KINDS[id].title}</strong><span class="soft">${description}</span></span>
+          <img src=${icon} alt="" />
+        </button>`,
+    )}
+  </div>`;

@@ -1,0 +1,55 @@
+import { GROUP_OR_CATEGORY_INFO_ERROR, PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { closeDialog, corvane_dialog_show } from "../../../core/dialogs";
+import { turnTo } from "../../../core/orientation";
+import { disableZoom, replaceBody } from "../../../core/page";
+import { extractQueryParam } from "../../../core/text";
+import { client } from "../../../native";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { requireInternet } from "../../../shell/frame/online";
+import { type Kind, openList, sayNoProducts } from "./kinds";
+
+export interface StoreLink {
+  kind: Kind;
+  /** The link names a product, which its list opens at once. */
+  namesProduct?: true;
+  /** The list opens only where this has found products. */
+  fetches?: "coursescontents" | "testseriescontents";
+}
+
+/** Opens the list that a link from outside names, over whatever is on display. */
+export async function followLink({ kind, namesProduct, fetches }: StoreLink, url = ""): Promise<void> {
+  if (!requireInternet()) return;
+  const { gid = "", tid = "", pid = "", sub_type = "" } = extractQueryParam(url);
+  const isBySubject = kind === "subject_modules" || kind === "chapter";
+  if (isBySubject && !(gid && tid)) return refuse(GROUP_OR_CATEGORY_INFO_ERROR);
+  if (namesProduct && !(pid && sub_type)) return refuse(PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR);
+
+  if (fetches) {
+    client.showProgressBar("Loading...");
+    await CONTROLLER.loadServices("BuyNow");
+    const query = fetches === "coursescontents" ? "getCrashCourses" : "getTestseries";
+    const products = CONTROLLER.getService("BuyNow")[query](OBJECT_USER_GROUPS);
+    if (!products.length) return sayNoProducts();
+    CONTROLLER.setVariable(fetches, products);
+  }
+
+  // Another group's products are not for this student, who gets the list of their own.
+  const isOwn = !isBySubject || OBJECT_USER_GROUPS.includes(gid);
+  if (isBySubject && isOwn) {
+    CONTROLLER.setVariable("activegroupid", gid);
+    CONTROLLER.setVariable("activetid", tid);
+  }
+  CONTROLLER.setVariable("curr_pid", namesProduct && isOwn ? pid : "");
+  CONTROLLER.setVariable("sub_type", namesProduct && isOwn ? sub_type : "");
+
+  closeDialog();
+  replaceBody();
+  disableZoom();
+  turnTo("portrait", () => openList(kind));
+}
+
+function refuse(message: string): void {
+  client.closeProgressBar();
+  corvane_dialog_show(message);
+}

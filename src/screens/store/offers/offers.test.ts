@@ -1,0 +1,28 @@
+import { expect, test } from "vitest";
+import { isOpen, open, showScreen, startApp } from "../../../../device/app";
+import { device } from "../../../../device/test";
+import { handleBackClick } from "../../../shell/frame/back";
+import { sees, tap } from "../store.fixture";
+
+test("an offer opens in a frame that can't reach the app, and back asks for the offers again", async () => {
+  await showScreen("Offers");
+  await tap(/^Two subjects/);
+  await isOpen("OfferDetails");
+  const frame = document.querySelector("iframe");
+  expect([frame?.src, frame?.getAttribute("sandbox")]).toEqual([
+    "https://shop.example.com/offers",
+    "allow-scripts allow-forms",
+  ]);
+  device.portal.force("/api/get/promo", 500);
+  handleBackClick();
+  await sees("No Offers");
+});
+
+test.each(["", "javascript:steal()", "file:///data", "/html/index.html"])(
+  "the address '%s' gets no frame",
+  async (url) => {
+    await startApp();
+    await open("OfferDetails", url);
+    expect(document.querySelector("iframe")).toBeNull();
+  },
+);

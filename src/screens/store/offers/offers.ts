@@ -1,0 +1,50 @@
+import { html, nothing } from "lit-html";
+import { CONTROLLER } from "../../../core/controller";
+import { safeHtml } from "../../../core/safehtml";
+import { client } from "../../../native";
+import { openLanding } from "../../../shell/frame/footer";
+import { nothingHere, openOnline, StoreView } from "../storeview";
+
+export class OffersView extends StoreView {
+  override getTitle(): string {
+    return "Offers";
+  }
+
+  protected override renderContent(): void {
+    client.showProgressBar("Loading");
+    const answer = CONTROLLER.getService("User").getOffers();
+    const offers = typeof answer === "object" ? answer.offers : [];
+    this.renderPage(() =>
+      offers.length ? html`<div class="page lists">${offers.map(offer)}</div>` : nothingHere("No Offers"),
+    );
+  }
+
+  override onBack(): void {
+    openLanding(CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects");
+  }
+}
+
+/** An offer's own web page. It may run its scripts, but reaches neither the app's page nor its storage. */
+export class OfferDetailsView extends StoreView<[url?: string]> {
+  override getTitle(): string {
+    return "Offer Details";
+  }
+
+  protected override renderContent(url = ""): void {
+    const frame = html`<iframe class="offer_page" title="Offer" sandbox="allow-scripts allow-forms" src=${url}></iframe>`;
+    this.renderPage(() => html`${/^https?:\/\//i.test(url) ? frame : nothing}`);
+  }
+
+  override onBack(): void {
+    CONTROLLER.loadView("Offers");
+  }
+}
+
+function offer({ link, text }: { link: string; text: string }) {
+  const open = (event: Event) => {
+    // Also a link within the text leads to the offer.
+    event.preventDefault();
+    openOnline("OfferDetails", link);
+  };
+  return html`<button type="button" class="card" @click=${open}>${safeHtml(text, "content")}</button>`;
+}

@@ -1,0 +1,107 @@
+import { html } from "lit-html";
+import { SERVER_DOMAIN } from "../../../config/addresses";
+import { COUPON_CODE_EMPTY_MESSAGE, ERROR_MESSAGE } from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { portalAddress } from "../../../core/portal";
+import { client, platform } from "../../../native";
+import type { Coupon } from "../../../services/store/records";
+import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
+import { requireInternet } from "../../../shell/frame/online";
+import { bareForm, showFieldError } from "../../../widgets/form/form";
+import type { Entries } from "../../../widgets/form/rules";
+import { emptyField } from "../fields";
+import { openOnline, StoreView } from "../storeview";
+import { discountOf } from "./amounts";
+import { couponPanel, paymentChoice, studentPanels, totalsPanel } from "./billing.templates";
+import { billingRecord, findBillingProblem } from "./billingrules";
+import { showPayOfflineInstructions } from "./payoffline";
+import { purchaseStep } from "./steps";
+
+const NO_COUPON: Coupon = { valid: false, message: "" };
+
+/** Takes the address and a coupon, and hands the student over to the portal's payment page. */
+export class BuyNowBillingView extends StoreView {
+  #coupon = NO_COUPON;
+  #update = () => {};
+
+  override getTitle(): string {
+    return "BILLING INFORMATION";
+  }
+
+  protected override renderContent(): void {
+    client.showProgressBar("Loading...");
+    if (this.store.cartItemCheckOut() !== 200) {
+      this.renderPage(() => purchaseStep("BILLING"));
+      return corvane_dialog_show(ERROR_MESSAGE);
+    }
+    const student = studentPanels(CONTROLLER.getService("User").findUser("", OBJECT_USER_NAME) ?? {});
+    const subtotal = CONTROLLER.getVariable("subtotal") ?? "";
+    const charges = CONTROLLER.getVariable("prodcost") ?? "";
+    // The order carries the code that stands in the field, so a discount for another one must not stay in sight.
+    const forgetCoupon = () => this.showCoupon(NO_COUPON);
+    this.#update = this.renderPage(() => {
+      const fields = html`
+        ${student}
+        ${couponPanel(this.#coupon.message, this.#coupon.valid, () => this.applyCoupon(), forgetCoupon)}
+        ${totalsPanel(subtotal, charges, discountOf(this.#coupon))}
+        ${paymentChoice}`;
+      return purchaseStep(
+        "BILLING",
+        bareForm(fields, (entries) => this.validateInfo(entries)),
+      );
+    });
+  }
+
+  override onBack(): void {
+    openOnline("BuyNowCart");
+  }
+
+  private applyCoupon(): void {
+    const input = document.querySelector<HTMLInputElement>("#coupon_code");
+    const code = input?.value.trim();
+    if (!code) return this.showCoupon({ valid: false, message: COUPON_CODE_EMPTY_MESSAGE });
+    this.whileLoading(() => {
+      const coupon = this.store.applyCouponCode(code) || { valid: false, message: ERROR_MESSAGE };
+      this.showCoupon(coupon);
+      if (coupon.valid) return;
+      emptyField("coupon_code");
+      input?.focus();
+    });
+  }
+
+  private showCoupon(coupon: Coupon): void {
+    if (coupon === this.#coupon) return;
+    this.#coupon = coupon;
+    this.#update();
+  }
+
+  private validateInfo(entries: Entries): void {
+    if (!requireInternet()) return;
+    const problem = findBillingProblem(entries);
+    if (!problem) return this.whileLoading(() => this.saveUserInfo(billingRecord(entries)));
+    emptyField(problem[0]);
+    showFieldError(...problem);
+  }
+
+  private saveUserInfo(billing: Record<string, string>): void {
+    platform.setPreference("useremail", OBJECT_USER_NAME);
+    const order = this.store.saveBillingInfo(billing);
+    if (typeof order === "string") corvane_dialog_show(order);
+    else if (billing.payment_method === "offline") showPayOfflineInstructions(this.life);
+    else if (order.payment_link) platform.navigate(paymentAddress(order.payment_link));
+    else corvane_dialog_show(ERROR_MESSAGE);
+  }
+}
+
+/** The portal signs the student in on its web side, and goes on to the order's page. */
+function paymentAddress(path: string): string {
+  return portalAddress(`${SERVER_DOMAIN()}/api/login/redirect`, {
+    uid: OBJECT_USER_ID,
+    auth: settings.AUTH_ENABLED,
+    login_history_update: false,
+    useractive: true,
+    path,
+  });
+}

@@ -1,0 +1,75 @@
+import { html } from "lit-html";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { icon } from "../../../core/icons";
+import { getNumberFormat } from "../../../core/text";
+import { client } from "../../../native";
+import type { CartItem } from "../../../services/store/records";
+import type { HeaderOptions } from "../../../shell/frame/header";
+import { validtill } from "../catalogue/product";
+import { getTotAmount, rupees } from "../money";
+import { nothingHere, openOnline, StoreView } from "../storeview";
+import { registrationCharges } from "./amounts";
+import { purchaseStep } from "./steps";
+
+export class BuyNowCartView extends StoreView {
+  override getTitle(): string {
+    return "Cart";
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { ...super.getHeader(), cart: () => this.whileLoading(() => this.renderContent()) };
+  }
+
+  protected override renderContent(): void {
+    client.showProgressBar("Loading...");
+    const cart = this.store.getCartItems();
+    const items = Array.isArray(cart) ? cart : [];
+    const content = items.length
+      ? buynowcartpage(
+          items,
+          (item) => this.remove(item),
+          () => placeOrder(items),
+        )
+      : nothingHere("Your cart is empty", "cart");
+    this.renderPage(() => purchaseStep("CART", content));
+    if (typeof cart === "string") corvane_dialog_show(cart);
+    else this.checkCartItems();
+  }
+
+  override onBack(): void {
+    const opener = CONTROLLER.getVariable("buynowpreviousview") || "BuyNow";
+    if (openOnline(opener)) CONTROLLER.setVariable("buynowpreviousview", "");
+  }
+
+  private remove({ cart_item_id }: CartItem): void {
+    this.whileLoading(() => {
+      if (this.store.removeCartContents(cart_item_id)) this.renderContent();
+      else corvane_dialog_show(ERROR_MESSAGE);
+    });
+  }
+}
+
+function placeOrder(items: CartItem[]): void {
+  CONTROLLER.setVariable("subtotal", getNumberFormat(getTotAmount(items)));
+  CONTROLLER.setVariable("prodcost", registrationCharges(items));
+  openOnline("BuyNowBilling");
+}
+
+const buynowcartpage = (items: CartItem[], remove: (item: CartItem) => void, order: () => void) => html`
+  <ul class="list">
+    ${items.map(
+      (item) => html`
+        <li class="row">
+          <div class="grow"><span>${item.product_title}<small>Valid Upto : ${validtill(item.validity)}</small></span></div>
+          <strong class="price">${rupees(item.price, "")}</strong>
+          <button type="button" class="icon_button" aria-label="Remove ${item.product_title}"
+            @click=${() => remove(item)}>${icon("delete")}</button>
+        </li>`,
+    )}
+  </ul>
+  <dl class="card figures">
+    <div class="payable"><dt>AMOUNT PAYABLE</dt><dd>${rupees(getTotAmount(items), "")}</dd></div>
+  </dl>
+  <button type="button" class="button accent" @click=${order}>PLACE ORDER</button>`;

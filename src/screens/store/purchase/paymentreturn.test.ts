@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { isOpen } from "../../../../device/app";
+import { product } from "../../../../device/content/accounts";
+import { device, expectError } from "../../../../device/test";
+import { CONTROLLER } from "../../../core/controller";
+import { navigation } from "../../../shell/start/startpage";
+import { hasNewProducts } from "./newproducts";
+import { returnFromPayment } from "./paymentreturn";
+
+const { platform, portal } = device;
+const PAID = "?status=success&amount=500.00&txnid=T%201";
+const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});
+
+const stored = (type: string, id: string) => platform.getObjectProperty(type, id, "content");
+const preferences = (...keys: string[]) => keys.map((key) => platform.getPreference(key));
+
+function buy() {
+  const account = portal.accounts.named("1001");
+  if (account)
+    portal.accounts.save({
+      ...account,
+      products: [...account.products, product("9", "New", "course", account.groups)],
+    });
+}
+
+beforeEach(() => {
+  openPage.mockClear();
+  device.signIn();
+  buy();
+});
+
+test.each<[string, string, () => void, string]>([
+  ["a failure", "?status=failure&amount=5&txnid=T", () => {}, ""],
+  ["no status", "?amount=5&txnid=T", () => {}, ""],
+  ["a key that only ends like the status", "?oldstatus=success&txnid=T", () => {}, ""],
+  ["no new product", PAID, () => portal.clear(), "T 1"],
+  ["no network", PAID, () => device.setOnline(false), "T 1"],
+  ["no subscription", PAID, () => portal.force("/api/getuserproducts", 401), "T 1"],
+  ["a portal that fails", PAID, () => portal.force("/api/getuserproducts", 500), "T 1"],
+  ["an empty answer", PAID, () => portal.force("/api/getuserproducts", 200), "T 1"],
+  ["nobody signed in", PAID, () => platform.removeObject("currentuser", 1), "T 1"],
+])("%s leaves the device as it is", async (_, query, arrange, txnid) => {
+  arrange();
+  const before = [stored("userproducts", "1001"), stored("currentuser", "1")];
+  await returnFromPayment(query);
+  expect(device.calls("deleteDatabase")).toEqual([]);
+  expect([stored("userproducts", "1001"), stored("currentuser", "1")]).toEqual(before);
+  expect(preferences("paymet_txnid", "buynowsuccess", "upgradeuser")).toEqual([txnid, "", ""]);
+  expect(openPage.mock.calls).toEqual([["index.html"]]);
+});
+
+test("an error on the way wipes nothing and ends on the start page", async () => {
+  expectError("The return from a payment has failed");
+  vi.spyOn(CONTROLLER, "getService").mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  await returnFromPayment(PAID);
+  expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
+});
+
+test("a student whom the portal refuses keeps the content and must sign in again", async () => {
+  portal.force("/api/getuserproducts", 403);
+  await returnFromPayment(PAID);
+  for (const record of [stored("currentuser", "1"), stored("user", "1001")]) {
+    expect(JSON.parse(record)).toMatchObject({ loginRequiredOnline: true, groups: ["233758", "218151"] });
+  }
+  expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
+});
+
+test.each([
+  ["a password", {}, true],
+  ["the sign-on site", { ssoLogin: "true", samlLogin: "true", loginsource: "site" }, false],
+  ["a social network", { socialLogin: "true", emailid: "student@example.com" }, false],
+])(
+  "after a purchase a student of %s is signed in anew, with the new product",
+  async (_, way, hasPassword) => {
+    const { password, ...user } = JSON.parse(stored("currentuser", "1"));
+    if (!hasPassword) platform.saveObject("currentuser", 1, "content", JSON.stringify(user) as never);
+    for (const [key, value] of Object.entries({ ...way, other: "old" })) platform.setPreference(key, value);
+
+    await returnFromPayment(PAID);
+    await expect.poll(() => openPage.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(stored("userproducts", "1001")).toContain('"New"');
+    expect(preferences(...Object.keys(way))).toEqual(Object.values(way));
+    expect(preferences("buynowsuccess", "paymet_amount", "paymet_txnid", "upgradeuser", "other")).toEqual([
+      "true",
+      "500.00",
+      "T 1",
+      "",
+      "",
+    ]);
+    expect(JSON.stringify(device.calls("setPreference"))).not.toContain(password);
+  },
+);
+
+test("a sign-in that fails after the wipe leaves the form, and the enrollment still to come", async () => {
+  portal.force("/api/login/user", 500);
+  await returnFromPayment(PAID);
+  await isOpen("Signin");
+  await expect.poll(() => document.getElementById("userid")).not.toBeNull();
+  expect(
+    device
+      .calls()
+      .filter(({ name }) => name.endsWith("Dialog"))
+      .at(-1)?.name,
+  ).toBe("removeDialog");
+  expect(preferences("buynowsuccess")).toEqual(["true"]);
+});
+
+test.each([
+  ["1 A x", "1 A x", false],
+  ["1 A x", "1 A x,2 A x", true],
+  ["1 A x", "1 B x", true],
+  ["1 A x", "1 A y", true],
+  ["1 A x,2 B y", "1 B y", false],
+  ["1 A", "1 A", false],
+  ["", "1 A x", true],
+  ["1 A x", "", false],
+])("with [%s] stored, [%s] is new: %s", (kept, downloaded, isNew) => {
+  const products = (text: string) =>
+    text
+      .split(",")
+      .filter(Boolean)
+      .map((one) => {
+        const [nid = "", title = "", model] = one.split(" ");
+        return { nid, title, model };
+      });
+  expect(hasNewProducts(products(kept), products(downloaded))).toBe(isNew);
+});

@@ -1,0 +1,89 @@
+import { USER_LOGOUT_ERROR } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { pause } from "../../../core/pause";
+import { extractQueryParam } from "../../../core/text";
+import { client, platform } from "../../../native";
+import { logError } from "../../../native/guard";
+import {
+  OBJECT_USER_DATA,
+  setSessionUser,
+  type UserRecord,
+  updateSessionUser,
+} from "../../../session/session";
+import { signinState } from "../../../session/signinstate";
+import { preparePage } from "../../../shell/start/start";
+import { reloadStartPage } from "../../../shell/start/startpage";
+import { hasNewProducts } from "./newproducts";
+
+/** The preferences that outlive the wipe: the payment, and how the student signs in. */
+const CARRIED = [
+  "paymet_txnid",
+  "paymet_amount",
+  "useremail",
+  "socialLogin",
+  "ssoLogin",
+  "samlLogin",
+  "emailid",
+  "loginsource",
+];
+
+/**
+ * The page that the portal opens when a payment has ended. New products need a new database, and so a new sign-in;
+ * in every other case, and in every doubt, the device stays as it is.
+ */
+export async function returnFromPayment(url = location.href): Promise<void> {
+  try {
+    await preparePage();
+    client.showDialog();
+    if (notePayment(url) && OBJECT_USER_DATA && (await hasBought(OBJECT_USER_DATA))) return upgradeUser();
+  } catch (error) {
+    logError("The return from a payment has failed: ", error);
+  }
+  client.removeDialog();
+  reloadStartPage();
+}
+
+/** False for a payment that has failed. */
+function notePayment(url: string): boolean {
+  const { status = "null", amount, txnid } = extractQueryParam(url);
+  if (status === "failure" || status === "null") return false;
+  if (txnid !== undefined) platform.setPreference("paymet_txnid", txnid);
+  if (amount !== undefined) platform.setPreference("paymet_amount", amount);
+  return true;
+}
+
+async function hasBought(user: UserRecord): Promise<boolean> {
+  renewSession(user);
+  await pause(400);
+  // The stored products stay as they are, or a purchase that is cut short here would never be noticed.
+  signinState.DATABASE_DOWNLOADED = false;
+  const products = CONTROLLER.getService("User").downloadUserProducts();
+  if (products === "access forbidden") {
+    updateSessionUser({ loginRequiredOnline: true });
+    platform.showMessage(USER_LOGOUT_ERROR);
+  }
+  const stored = CONTROLLER.getService("Settings").getUserProducts(user.uid) || [];
+  return Array.isArray(products) && hasNewProducts(stored, products);
+}
+
+/** Whether it has worked shows when the products are asked for. */
+function renewSession(user: UserRecord): void {
+  const { username, email, password, groups } = user;
+  const service = CONTROLLER.getService("User");
+  if (password) service.loginUser({ username, email, password, hash: true });
+  else service.loginRedirect(email);
+  setSessionUser({ ...user, ...OBJECT_USER_DATA, groups });
+}
+
+/** The session stays in memory, which is all that the sign-in screen needs. */
+function upgradeUser(): void {
+  const carried = CARRIED.map((key) => [key, platform.getPreference(key)] as const);
+  platform.showMessage("Upgrading user");
+  platform.deleteDatabase();
+  for (const [key, value] of carried) if (value) platform.setPreference(key, value);
+  platform.setPreference("buynowsuccess", "true");
+  platform.setPreference("upgradeuser", "true");
+  // It would hide the form that a failed sign-in leaves.
+  client.removeDialog();
+  CONTROLLER.loadView("Signin");
+}

@@ -1,0 +1,75 @@
+import { html, render, type TemplateResult } from "lit-html";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { type IconName, icon } from "../../core/icons";
+import type { ScreenKey, ScreenParams } from "../../core/tables";
+import { client } from "../../native";
+import type { HeaderOptions } from "../../shell/frame/header";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { requireInternet } from "../../shell/frame/online";
+import { onAccessDenied } from "../../shell/student/denied";
+import { oneTapAtATime } from "../../widgets/form/onetap";
+import "./store.css";
+
+/** Base of the store's screens: a plain header, no footer, and nothing that works without the portal. */
+export abstract class StoreView<P extends unknown[] = []> extends MavrinView<P> {
+  readonly #oneTap = oneTapAtATime(this.life);
+
+  protected get store() {
+    return CONTROLLER.getService("BuyNow");
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { search: false, rightMenu: false };
+  }
+
+  protected override renderHeader(...params: P): void {
+    super.renderHeader(...params);
+    document.getElementById("footer_wrapper")?.replaceChildren();
+  }
+
+  /** Draws the content and ends the progress indicator. The result draws what has changed, and keeps what was typed. */
+  protected renderPage(template: () => TemplateResult): () => void {
+    const page = document.createElement("div");
+    page.className = "store";
+    const update = () => void render(template(), page);
+    update();
+    document.getElementById("content_wrapper")?.replaceChildren(page);
+    client.closeProgressBar();
+    return update;
+  }
+
+  /** For what asks the portal, and so lets the page stand still. */
+  protected whileLoading(run: () => void): void {
+    if (requireInternet()) this.#oneTap(200, run);
+  }
+
+  /** Puts the number of items on the cart in the header. */
+  protected async checkCartItems(): Promise<void> {
+    const cart = await this.store.getCartContents();
+    if (this.life.aborted) return;
+    const badge = document.getElementById("no_of_items");
+    if (cart === 403) onAccessDenied();
+    else if (cart === ERROR_MESSAGE) corvane_dialog_show(cart);
+    else if (typeof cart === "object" && badge) {
+      badge.textContent = String(cart.items_count);
+      badge.classList.toggle("hidden", cart.items_count === 0);
+    }
+  }
+}
+
+/** False where the student stays, for want of a network. */
+export function openOnline<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): boolean {
+  const isOnline = requireInternet();
+  if (isOnline) CONTROLLER.loadView(key, ...params);
+  return isOnline;
+}
+
+/** Back from the cart leads to the screen on display. */
+export function openCart(): void {
+  if (openOnline("BuyNowCart")) CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName);
+}
+
+export const nothingHere = (text: string, sign: IconName = "tag") => html`
+  <section id="no-results-indicator" class="notice">${icon(sign)}<p>${text}</p></section>`;
