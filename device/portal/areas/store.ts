@@ -128,7 +128,7 @@ export function routes({ accounts, keep }: Surroundings): Routes {
         0,
         Math.round(sum(lines) - (COUPONS[body.coupon_code ?? ""]?.(sum(lines)) ?? 0)),
       );
-      return [200, { payment_link: `/shop/pay?order=${orders.push({ uid, lines })}&amount=${amount}.00` }];
+      return [200, { payment_link: `/shop?order=${orders.push({ uid, lines })}&amount=${amount}.00` }];
     }),
 
     // The payment page's own call.
