@@ -68,7 +68,8 @@ test("a registration leads from the survey into the app", async () => {
     SKUID: 500,
     otp: "123456",
   });
-  expect(posted("/api/custom/savelead")).toEqual([{ input: lead, output: { saved: true } }]);
+  const { AccessToken: _, ...withoutToken } = lead;
+  expect(posted("/api/custom/savelead")).toEqual([{ input: withoutToken, output: { saved: true } }]);
 });
 
 test.each([
