@@ -32,6 +32,8 @@ road(
     await app.fill({ "Date of Birth (DD-MM-YYYY)*": "2008-05-17" });
     await app.page.getByLabel("I agree").check();
     await app.tap("COMPLETE ENROLLMENT", "BACK TO HOME");
+    await app.text("Premium JEE(Main)").tap();
+    await app.text("Premium AIPMT(Medical)").tap();
     await expect(app.button("Botany")).toBeVisible();
   },
   { settings: { SSO_ECOMMERCE: false } },

@@ -88,7 +88,7 @@ function educationDetails(user: User, education: Education) {
     <h3>Course Applied For</h3>
     <ul class="bulleted">${education.courses.map((title) => html`<li>${title}</li>`)}</ul>
     <h3>HOW DID YOU COME TO KNOW ABOUT DORVIK?</h3>
-    <div class="choices">
+    <div class="choices wide">
       ${Object.entries(KNOW_ABT_DORVIK).map(([id, label]) => choice("checkbox", `knw_abt_${id}`, id, label, heardOf.includes(id)))}
     </div>`;
 }

@@ -2,10 +2,12 @@ import { html, nothing } from "lit-html";
 import { type IconName, icon } from "../../../core/icons";
 import "./purchase.css";
 
-const STEPS = { CART: "cart", BILLING: "card", ENROLLMENT: "edit", CONFIRMATION: "check" } satisfies Record<
-  string,
-  IconName
->;
+const STEPS = {
+  CART: "cart",
+  BILLING: "document",
+  ENROLLMENT: "edit",
+  CONFIRMATION: "check",
+} satisfies Record<string, IconName>;
 
 /** The frame of a step of the purchase: the bar with those reached so far, and the step's own content. */
 export function purchaseStep(step: keyof typeof STEPS, content: unknown = nothing) {
