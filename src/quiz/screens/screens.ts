@@ -7,7 +7,7 @@ export const quizScreens = {
     services: ["Quiz", "Course"],
   },
   Certificatequiz: {
-    load: async () => (await import("./test")).CertificatequizView,
+    load: async () => (await import("./certificate")).CertificatequizView,
     services: ["Quiz", "Course"],
   },
   Quizgame: { load: async () => (await import("./game")).QuizgameView, services: ["Quiz", "Course"] },

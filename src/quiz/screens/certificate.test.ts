@@ -1,0 +1,292 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen } from "../../../device/app";
+import { short } from "../../../device/content/drafts";
+import { EXAM } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { quizDataState } from "../../services/quiz/state";
+import { handleBackClick } from "../../shell/frame/back";
+import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
+import {
+  answer,
+  attempts,
+  choices,
+  choose,
+  loggedMessages,
+  NID,
+  pass,
+  provide,
+  sees,
+  stored,
+  tap,
+} from "./play.fixture";
+
+const TIMED = { time_limit: "600" };
+
+/** With the first tick, which takes nothing. */
+async function openTest(): Promise<void> {
+  await open("Certificatequiz", { nid: NID });
+  pass(0);
+}
+
+async function leave(): Promise<void> {
+  handleBackClick();
+  await sees("Do you want to exit from the quiz?");
+  await tap("Ok");
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
+}
+
+beforeEach(() => showScreen("Course"));
+
+test("marks, visits and the summary's filters end in one submitted attempt", async () => {
+  provide(TIMED, choices(4));
+  await openTest();
+  pass(20);
+  await tap("Mark for Review");
+  await answer("wrong", "right");
+  await tap("Next", "Mark for Review", "Next");
+  await sees("Marked for Review (2)");
+  await sees("09 min : 40 sec");
+
+  await tap(/Marked for Review/);
+  await sees("Riddle 1");
+  await expect.element(page.getByRole("button", { name: "Previous" })).toBeDisabled();
+  pass(15);
+  await answer("right");
+  await sees("Riddle 4");
+  await tap("Next", "Submit");
+  const ok = page.getByRole("button", { name: "Ok" }).element() as HTMLElement;
+  ok.click();
+  ok.click();
+
+  expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 50, time_left: 0 }]);
+  expect(stored("is_skipped")).toEqual([0, 0, 2, 2]);
+  expect(stored("time_taken")).toEqual([35, 0, 0, 0]);
+  expect(device.calls("uploadQuiz")).toHaveLength(1);
+});
+
+test("a full section refuses a further answer until another is cleared", async () => {
+  provide((questions) => ({ sections: [{ questions, restrict_attempt: "1", section_evaluation_count: 1 }] }));
+  await openTest();
+  await answer("right");
+  await sees("a maximum of 1 out of 3 questions");
+  await answer("right");
+  await tap("Ok");
+  await expect.element(page.getByLabelText("right")).not.toBeChecked();
+  await tap("Previous", "Clear Response", "Next");
+  await answer("right");
+  expect(stored("points_awarded")).toEqual([0, 4]);
+});
+
+test("the language is chosen before the first question, and changes without a loss", async () => {
+  await open("Certificatequiz", { nid: EXAM });
+  await tap("Continue");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Choose the default language");
+  await page.getByLabelText("Choose the default language").selectOptions("844");
+  await page.getByLabelText("View in").selectOptions("844");
+  await sees("कुल 7 प्रश्न");
+  await tap("Continue");
+  choose("कूलॉम");
+  await page.getByLabelText("Language").selectOptions("843");
+  await expect.element(page.getByLabelText("coulomb")).toBeChecked();
+});
+
+describe("when the time ends", () => {
+  test.each([
+    ["by the limit", {}, 600, "Time Up!"],
+    [
+      "by the closing time",
+      { quiz_always: "0", quiz_close: Math.round(Date.now() / 1000) + 500 },
+      550,
+      "run out of time",
+    ],
+  ])("%s, the answer on screen is submitted unchecked", async (_, fields, seconds, message) => {
+    provide({ ...TIMED, ...fields }, [short("<p>Say</p>", "1", "ab", { min_characters: "5" })]);
+    await openTest();
+    await page.getByRole("textbox").fill("ab");
+    pass(seconds);
+    await sees(message);
+    await sees("Test submitted successfully!");
+    expect([stored("points_awarded"), stored("time_taken")]).toEqual([[4], [seconds]]);
+  });
+
+  test("on the summary after a pause, the last answer stays", async () => {
+    provide({ ...TIMED, time_reminder: "300" }, choices(1));
+    await openTest();
+    await answer("right");
+    await sees("Answered (1)");
+    CONTROLLER.setVariable("onAppResume", "true");
+    pass(300);
+    await sees("Alert : 5 mins remaining");
+    pass(300);
+    expect([stored("points_awarded"), stored("time_taken")]).toEqual([[4], [600]]);
+    expect(loggedMessages().join()).toMatch(/Paused:.* Resumed:.*,Quiz Time Up,.*Quiz Submit$/);
+  });
+});
+
+test.each([
+  ["the back key", leave],
+  ["a link", () => open("AllSubjects")],
+  ["a clock that is set back", async () => pass(-120)],
+])("left by %s, a test keeps the answer on screen and its time", async (_, leave) => {
+  provide(TIMED);
+  await openTest();
+  pass(40);
+  choose("right");
+  await leave();
+  expect(attempts()).toMatchObject([{ is_evaluated: "", time_left: 560 }]);
+  expect(stored("points_awarded")).toEqual([4]);
+  await openTest();
+  await sees("Riddle 2");
+  await sees("09 min : 20 sec");
+});
+
+test("leaving from the summary keeps the last answer", async () => {
+  provide(TIMED, choices(1));
+  await openTest();
+  await answer("right");
+  await sees("Answered (1)");
+  pass(5);
+  await leave();
+  expect([stored("points_awarded"), stored("time_taken")]).toEqual([[4], [5]]);
+});
+
+test("a tick writes one small record and calls nothing else", async () => {
+  provide(TIMED, choices(200));
+  await openTest();
+  const before = device.calls().length;
+  pass(1);
+  const calls = device.calls().slice(before);
+  expect(calls.map(({ name, args }) => [name, args[0]])).toEqual([["saveObject", "questionIdleTime"]]);
+});
+
+describe("a test of a series", () => {
+  const ONLINE_ONLY = { ...TIMED, quiz_template: "1", takes: 1 };
+  const LARGE = { ...TIMED, quiz_template: "2", allow_resume: "0", takes: 1, quiz_instruction: "Read me" };
+
+  async function openOfSeries(): Promise<void> {
+    CONTROLLER.setVariable("previousView", "TestSeries");
+    await openTest();
+  }
+
+  test("that needs the network waits for it, resumes by the portal's id, and keeps one record", async () => {
+    provide(ONLINE_ONLY);
+    await openOfSeries();
+    device.setOnline(false);
+    await answer("right");
+    await sees("Internet is required to take this quiz");
+    device.setOnline(true);
+    await tap("Ok", "Next");
+    await leave();
+
+    await openOfSeries();
+    await answer("right");
+    await tap("Submit");
+    device.setOnline(false);
+    await tap("Ok");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1, temp_result_id: expect.stringContaining("temp_") }]);
+    expect(stored("points_awarded")).toEqual([4, 0, 4]);
+    device.setOnline(true);
+    await isOpen("TestSummary");
+  });
+
+  test("that is a large exam takes the portal's time, or without an answer its own", async () => {
+    provide(LARGE);
+    await openOfSeries();
+    device.setOnline(false);
+    await tap("Continue");
+    await sees("Internet is required.");
+    device.setOnline(true);
+    await tap("Ok", "Continue");
+    await answer("right");
+    await leave();
+
+    vi.setSystemTime(Date.now() + 100_000);
+    await openOfSeries();
+    await sees("It will get auto submitted at");
+    await sees("08 min : 20 sec");
+    await tap("Ok");
+    await leave();
+
+    device.portal.force("/api/get/testremainingduration", 500);
+    await openOfSeries();
+    pass(1);
+    await sees("08 min : 19 sec");
+    expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
+  });
+
+  test("whose results are held back says when they come, and starts no further attempt", async () => {
+    provide({ takes: 1, show_results: Math.round(Date.now() / 1000) + 9000 }, choices(1));
+    await openOfSeries();
+    await tap("Next", "Submit", "Ok", "Ok");
+    await sees("Results will be announced after");
+    handleBackClick();
+    await isOpen("TestSeries");
+    await openOfSeries();
+    await sees("Results will be announced after");
+  });
+});
+
+test.each([
+  ["on another device", { time_end: 0, macaddress: "another" }, "from some other device"],
+  ["in evaluation", { time_end: 9, is_evaluated: -2 }, "Evaluation in progress"],
+])("no attempt begins while the only one is %s", async (_, latest, message) => {
+  provide({ takes: 1 });
+  const quiz_attempt_data = [{ result_id: "42", is_evaluated: 0, source: "web", ...latest }];
+  quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
+  await openTest();
+  await sees(message);
+  expect(attempts()).toEqual([]);
+});
+
+test("a build for the web keeps a refused attempt and tries again", async () => {
+  window.SETTINGS = { ...window.SETTINGS, QUIZ_MODULE: true };
+  provide({}, choices(1));
+  const upload = vi
+    .spyOn(device.platform, "uploadQuiz")
+    .mockImplementation((_, done) => done?.(QUIZ_NOT_SUBMITTED));
+  await openTest();
+  await tap("Next", "Submit", "Ok");
+  pass(1);
+  await sees("We will automatically retry in 5 seconds.");
+  expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
+  upload.mockImplementation((_, done) => done?.("done"));
+  await tap("Try Again");
+  await sees("Your test has been submitted.");
+  expect(attempts()).toEqual([]);
+});
+
+describe("a game", () => {
+  async function join(secondsToStart: number): Promise<void> {
+    const question = short("<p>Say</p>", "1", "seven", { min_characters: "5", time_limit: "2" });
+    provide({ type: "game", takes: 1 }, [question, ...choices(3)]);
+    quizDataState.GAME_START_TIME = Date.now() / 1000 + secondsToStart;
+    CONTROLLER.loadView("Certificatequiz", { nid: NID, gamemode: true });
+    await isOpen("Quizgame");
+  }
+
+  const wait = (seconds: number) => Array.from({ length: seconds }, () => pass(1));
+
+  test("can't be joined late", async () => {
+    await join(-1);
+    await sees("Game has already started!");
+  });
+
+  test("moves on by the clock, whatever is typed, until the lives are gone", async () => {
+    await join(3);
+    await sees("00 : 00 : 03");
+    wait(3);
+    await sees("Life : 1");
+    await page.getByRole("textbox").fill("no");
+    wait(2);
+    await sees("Next question starts in");
+    wait(10);
+    await tap("Next");
+    await sees("Please answer to continue");
+    await tap("Ok");
+    await answer("wrong");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
+    expect(stored("is_skipped")).toEqual([0, 0]);
+  });
+});

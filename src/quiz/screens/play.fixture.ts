@@ -1,0 +1,96 @@
+import { afterEach, beforeEach, expect, vi } from "vitest";
+import { page } from "vitest/browser";
+import { choice, type Draft, numbered } from "../../../device/content/drafts";
+import { device } from "../../../device/test";
+import { childrenOf, saveRecord } from "../../core/objectstore";
+import { installWorkerTimers } from "../../core/workertimers";
+import { Attempt, resultsOf } from "../../services/quiz/attempt";
+
+export const NID = "82121";
+
+/** Four marks for "right", one off for "wrong". */
+export const choices = (count: number) =>
+  Array.from({ length: count }, (_, index) => choice(`<p>Riddle ${index + 1}</p>`, "*right", "wrong"));
+
+/** Puts a quiz of its own on the device, and its questions on the portal. Gives their ids. */
+export function provide(
+  fields: object | ((nids: string[]) => object),
+  drafts: Draft[] = choices(3),
+): string[] {
+  const questions = numbered(drafts, "9", { nid: "1", title: "" });
+  const nids = questions.map(({ nid }) => nid);
+  const own = typeof fields === "function" ? fields(nids) : fields;
+  saveRecord("quiz", NID, { nid: NID, title: "Riddles", type: "certificate", quiz_always: "1", ...own });
+  const answer = device.portal.answer.bind(device.portal);
+  vi.spyOn(device.portal, "answer").mockImplementation((url, body) =>
+    url.includes("/api/getquestionsforquiz")
+      ? { status: 200, data: JSON.stringify(questions) }
+      : answer(url, body),
+  );
+  return nids;
+}
+
+export async function tap(...names: (string | RegExp)[]): Promise<void> {
+  for (const name of names) {
+    const button = page.getByRole("button", { name, exact: true }).last();
+    await expect.element(button).toBeVisible();
+    (button.element() as HTMLElement).click();
+  }
+}
+
+export const choose = (option: string) => (page.getByLabelText(option).element() as HTMLElement).click();
+
+export async function answer(...options: string[]): Promise<void> {
+  for (const option of options) {
+    choose(option);
+    await tap("Next");
+  }
+}
+
+export const sees = (text: string) => expect.poll(() => document.body.innerText).toContain(text);
+
+export const attempts = () => childrenOf("quiz", NID, "quiz_result", Attempt);
+
+/** Of the newest attempt in the store. */
+export const stored = (field: "points_awarded" | "is_skipped" | "time_taken") =>
+  resultsOf(attempts().at(-1) as Attempt).map((result) => result[field]);
+
+export function loggedMessages(): string[] {
+  const last = device
+    .calls("saveObject")
+    .filter(({ args }) => args[0] === "quiz_log")
+    .at(-1);
+  return Array.from(
+    `${JSON.parse(String(last?.args[3])).attempt_log}`.matchAll(/message-(.*)\r\n/g),
+    ([, text]) => text,
+  );
+}
+
+/** The page's timers of one second, which tick only when a test says so. */
+const timers = new Map<number, () => void>();
+let lastId = 0;
+
+/** Moves the clock, then lets them tick once. */
+export function pass(seconds: number): void {
+  vi.setSystemTime(Date.now() + 1000 * seconds);
+  for (const run of [...timers.values()]) run();
+}
+
+beforeEach(() => {
+  installWorkerTimers();
+  vi.setSystemTime(Date.now());
+  const { setInterval: start, clearInterval: stop } = globalThis;
+  vi.stubGlobal("setInterval", (run: () => void, period: number) => {
+    if (period !== 1000) return start(run, period);
+    timers.set(--lastId, run);
+    return lastId;
+  });
+  vi.stubGlobal("clearInterval", (id: number) => timers.delete(id) || stop(id));
+});
+
+afterEach(() => {
+  timers.clear();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});

@@ -1,0 +1,90 @@
+import { html } from "lit-html";
+import { beforeEach, expect, test } from "vitest";
+import { isOpen, open, showScreen } from "../../../device/app";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { closeLayer, openLayer } from "../../core/dialogs";
+import { handleBackClick } from "../../shell/frame/back";
+import { answer, attempts, choose, loggedMessages, NID, provide, sees, stored, tap } from "./play.fixture";
+
+const PRACTICE = { type: "practice" };
+const openQuiz = () => open("Practicequiz", { nid: NID });
+
+beforeEach(() => showScreen("Course"));
+
+test("a quiz that is left and opened again at once goes on, and is submitted once", async () => {
+  provide({ ...PRACTICE, takes: 1, quiz_instruction: "Attempt @user_attempt of @max_attempt" });
+  await openQuiz();
+  await sees("Attempt 1 of 1");
+  await tap("Continue", "Next");
+  await sees("Please fill the option before submitting");
+  await tap("Ok");
+  await answer("right", "wrong");
+  handleBackClick();
+  await isOpen("Course");
+
+  await openQuiz();
+  await sees("Riddle 3");
+  await answer("right");
+  await tap("Next");
+  await sees("Test submitted successfully!");
+  expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (7 * 100) / 12 }]);
+  expect(device.calls("uploadQuiz")).toHaveLength(1);
+  expect(loggedMessages().slice(-6)).toEqual([
+    "Question 2 Answered",
+    "Quiz Resumed",
+    "Question 3 Started",
+    "Clicked next button",
+    "Question 3 Answered",
+    "Quiz Submit",
+  ]);
+
+  await tap("Ok");
+  await openQuiz();
+  await expect.poll(() => document.querySelectorAll(".question_report")).toHaveLength(3);
+  expect(attempts()).toHaveLength(1);
+});
+
+test("an answer left by Previous is in the submitted attempt, also offline", async () => {
+  provide(PRACTICE);
+  await openQuiz();
+  device.setOnline(false);
+  await answer("right");
+  choose("right");
+  await tap("Previous", "All questions", "Submit");
+  await sees("Test submitted successfully!");
+  expect([stored("points_awarded"), stored("is_skipped")]).toEqual([
+    [4, 4],
+    [0, 0],
+  ]);
+  expect([device.calls("markQuizAsAttempted").length, device.calls("uploadQuiz").length]).toEqual([1, 0]);
+});
+
+test("a quiz without questions says so and leads on; back on the instructions leaves", async () => {
+  provide(PRACTICE, []);
+  await openQuiz();
+  await sees("Something went wrong");
+  await tap("Ok");
+  await isOpen("AllSubjects");
+
+  await showScreen("Practicequiz");
+  handleBackClick();
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Practicequiz");
+  expect(document.querySelector(".instructions_outer_wrapper")).toBeNull();
+});
+
+test("in a break it draws into the dialog, and the screen beneath lives on", async () => {
+  provide(PRACTICE);
+  const beneath = CONTROLLER.activeView;
+  const page = document.getElementById("wrapper")?.innerHTML;
+  const dialog = openLayer(
+    { id: "quiz_breaks_outer_wrapper", "aria-label": "Break" },
+    html`<div id="quiz_wrapper"><div id="break_quiz_wrapper_${NID}"></div></div><div id="footer_wrapper"></div>`,
+  );
+  await open("Practicequiz", { nid: NID, embed: "true", quiz_break: "true" });
+  await answer("right");
+  expect(dialog.textContent).toMatch(/Riddle 2.*End.*Next/s);
+  expect(document.getElementById("wrapper")?.innerHTML).toBe(page);
+  closeLayer(dialog);
+  expect([beneath?.life.aborted, CONTROLLER.activeView?.life.aborted]).toEqual([false, true]);
+});
