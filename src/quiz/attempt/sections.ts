@@ -10,8 +10,8 @@ export interface Limit {
 }
 
 export function limitsOf(sections: readonly Section[]): Limit[] {
-  return sections.flatMap(({ questions, restrict_attempt, section_evaluation_count: limit }) =>
-    restrict_attempt && limit > 0 ? { questions, limit } : [],
+  return sections.flatMap(({ questions, restrict_attempt, section_evaluation_count: limit, allowsNone }) =>
+    restrict_attempt && (limit > 0 || allowsNone) ? { questions, limit } : [],
   );
 }
 

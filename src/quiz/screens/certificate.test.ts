@@ -158,7 +158,7 @@ test("a tick writes one small record and calls nothing else", async () => {
   const before = device.calls().length;
   pass(1);
   const calls = device.calls().slice(before);
-  expect(calls.map(({ name, args }) => [name, args[0]])).toEqual([["saveObject", "questionIdleTime"]]);
+  expect(calls.map(({ name, values }) => [name, values[0]])).toEqual([["saveObject", "questionIdleTime"]]);
 });
 
 describe("a test of a series", () => {

@@ -47,7 +47,7 @@ export async function answer(...options: string[]): Promise<void> {
   }
 }
 
-export const sees = (text: string) => expect.poll(() => document.body.innerText).toContain(text);
+export const sees = (text: string) => expect.poll(() => document.body.textContent).toContain(text);
 
 export const attempts = () => childrenOf("quiz", NID, "quiz_result", Attempt);
 
@@ -58,10 +58,10 @@ export const stored = (field: "points_awarded" | "is_skipped" | "time_taken") =>
 export function loggedMessages(): string[] {
   const last = device
     .calls("saveObject")
-    .filter(({ args }) => args[0] === "quiz_log")
+    .filter(({ values }) => values[0] === "quiz_log")
     .at(-1);
   return Array.from(
-    `${JSON.parse(String(last?.args[3])).attempt_log}`.matchAll(/message-(.*)\r\n/g),
+    `${JSON.parse(String(last?.values[3])).attempt_log}`.matchAll(/message-(.*)\r\n/g),
     ([, text]) => text,
   );
 }

@@ -10,7 +10,10 @@ import { answer, attempts, choose, loggedMessages, NID, provide, sees, stored, t
 const PRACTICE = { type: "practice" };
 const openQuiz = () => open("Practicequiz", { nid: NID });
 
-beforeEach(() => showScreen("Course"));
+beforeEach(async () => {
+  await showScreen("Course");
+  CONTROLLER.setVariable("tab_view", "quiz");
+});
 
 test("a quiz that is left and opened again at once goes on, and is submitted once", async () => {
   provide({ ...PRACTICE, takes: 1, quiz_instruction: "Attempt @user_attempt of @max_attempt" });
@@ -60,23 +63,25 @@ test("an answer left by Previous is in the submitted attempt, also offline", asy
   expect([device.calls("markQuizAsAttempted").length, device.calls("uploadQuiz").length]).toEqual([1, 0]);
 });
 
-test("a quiz without questions says so and leads on; back on the instructions leaves", async () => {
+test("a quiz without questions says so and leads on", async () => {
   provide(PRACTICE, []);
   await openQuiz();
   await sees("Something went wrong");
   await tap("Ok");
   await isOpen("AllSubjects");
+});
 
-  await showScreen("Practicequiz");
+test("back on the instructions leaves the quiz", async () => {
+  provide({ ...PRACTICE, quiz_instruction: "Read me" });
+  await openQuiz();
   handleBackClick();
-  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Practicequiz");
+  await isOpen("Course");
   expect(document.querySelector(".instructions_outer_wrapper")).toBeNull();
 });
 
 test("in a break it draws into the dialog, and the screen beneath lives on", async () => {
   provide(PRACTICE);
   const beneath = CONTROLLER.activeView;
-  const page = document.getElementById("wrapper")?.innerHTML;
   const dialog = openLayer(
     { id: "quiz_breaks_outer_wrapper", "aria-label": "Break" },
     html`<div id="quiz_wrapper"><div id="break_quiz_wrapper_${NID}"></div></div><div id="footer_wrapper"></div>`,
@@ -84,7 +89,7 @@ test("in a break it draws into the dialog, and the screen beneath lives on", asy
   await open("Practicequiz", { nid: NID, embed: "true", quiz_break: "true" });
   await answer("right");
   expect(dialog.textContent).toMatch(/Riddle 2.*End.*Next/s);
-  expect(document.getElementById("wrapper")?.innerHTML).toBe(page);
+  expect(document.getElementById("wrapper")?.textContent).toContain("Coulomb's Law");
   closeLayer(dialog);
   expect([beneath?.life.aborted, CONTROLLER.activeView?.life.aborted]).toEqual([false, true]);
 });

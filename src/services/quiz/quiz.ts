@@ -1,9 +1,18 @@
 import { CERTIFICATE } from "../../config/quiz";
-import { dictionary, flag, id, list, optional, record, type Shaped, text } from "../../core/shape";
+import {
+  dictionary,
+  flag,
+  id,
+  list,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
 import { amount, members } from "./fields";
 
-export type Section = Shaped<typeof Section>;
-export const Section = record({
+const SectionFields = record({
   title: text,
   /** Markup above each of its questions. */
   body: text,
@@ -13,7 +22,16 @@ export const Section = record({
   restrict_attempt: flag,
   /** How many answers count; 0 for all. */
   section_evaluation_count: amount,
+  /** The count came as the text "0", which is a limit. The number 0 is none. */
+  allowsNone: optional(flag),
 });
+
+export type Section = Shaped<typeof SectionFields>;
+export const Section: Shape<Section> = (value) => {
+  const section = SectionFields(value);
+  const allowsNone = section && Reflect.get(value as object, "section_evaluation_count") === "0";
+  return allowsNone ? { ...section, allowsNone } : section;
+};
 
 /** By language id. */
 const Translations = record({
