@@ -49,9 +49,11 @@ test("marks, visits and the summary's filters end in one submitted attempt", asy
   await sees("Marked for Review (2)");
   await sees("09 min : 40 sec");
 
-  await tap(/Marked for Review/);
-  await sees("Riddle 1");
+  await tap(/Unanswered/);
+  await sees("Riddle 3");
   await expect.element(page.getByRole("button", { name: "Previous" })).toBeDisabled();
+  await tap("Next", "Next", /Marked for Review/);
+  await sees("Riddle 1");
   pass(15);
   await answer("right");
   await sees("Riddle 4");
@@ -127,6 +129,7 @@ describe("when the time ends", () => {
 
 test.each([
   ["the back key", leave],
+  ["a notification of the same test", async () => {}],
   ["a link", () => open("AllSubjects")],
   ["a clock that is set back", async () => pass(-120)],
 ])("left by %s, a test keeps the answer on screen and its time", async (_, leave) => {
@@ -135,9 +138,9 @@ test.each([
   pass(40);
   choose("right");
   await leave();
+  await openTest();
   expect(attempts()).toMatchObject([{ is_evaluated: "", time_left: 560 }]);
   expect(stored("points_awarded")).toEqual([4]);
-  await openTest();
   await sees("Riddle 2");
   await sees("09 min : 20 sec");
 });

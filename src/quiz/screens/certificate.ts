@@ -50,7 +50,7 @@ export class CertificatequizView extends ScoredView {
 
   /** A link, a notification or the end of a break may take the student away at any moment. */
   override end(): void {
-    this.#stop();
+    if (this.#isRunning) this.#stop();
     super.end();
   }
 
@@ -162,8 +162,10 @@ export class CertificatequizView extends ScoredView {
     const { sitting, quiz } = this;
     if (!this.#isRunning) return false;
     const refusal = quiz.all_questions_mandatory && checkCompleteness(sitting.saved, sitting.result);
-    if (refusal) corvane_dialog_show(refusal);
-    if (refusal) return false;
+    if (refusal) {
+      corvane_dialog_show(refusal);
+      return false;
+    }
     this.closeQuestion();
     sitting.log("Summary View");
     CONTROLLER.loadChildView("Summary", (view) => {

@@ -52,7 +52,8 @@ export abstract class QuizView extends View {
   #isMoving = false;
   #cancelBack: (() => void) | undefined;
 
-  protected abstract beginQuiz(): void;
+  /** A field, like all that may throw `CannotBegin`: the controller stops errors at the edge of a method. */
+  protected abstract readonly beginQuiz: () => void;
   protected abstract startQuiz(): void;
   protected abstract quizNext(): void;
   protected abstract quizBack(): void;
@@ -65,6 +66,8 @@ export abstract class QuizView extends View {
   }
 
   override render(params: QuizParams): void {
+    // A notification may open a quiz over a quiz, which must have saved and tidied up by then.
+    if (CONTROLLER.activeView instanceof QuizView) CONTROLLER.activeView.end();
     this.params = params;
     this.#isInBreak = isQuizBreak();
     quizState.QUIZ_EMBED = params.embed === "true";
@@ -91,6 +94,7 @@ export abstract class QuizView extends View {
   }
 
   override end(): void {
+    if (this.life.aborted) return;
     closeInstructions();
     this.closeQuestion();
     super.end();
@@ -101,7 +105,7 @@ export abstract class QuizView extends View {
     this.#cancelBack = this.after(GLANCE, () => this.QuizOnBack());
   }
 
-  /** Runs steps that may find that the quiz can't begin. A field, since a guarded method would swallow that. */
+  /** Runs steps that may find that the quiz can't begin. */
   protected readonly opening = (steps: () => void): void => {
     try {
       steps();
