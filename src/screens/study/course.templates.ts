@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../core/icons";
 import { getNumberFormat } from "../../core/text";
 import type { VideoFeedback } from "../../services/content/resource";
-import { downloadButton } from "../../widgets/downloadbutton";
+import { downloadControl } from "../../shell/downloads/control";
 import { sayComing } from "./coming";
 import type { ChapterList, Tab } from "./tabs";
 import type { ContentItem, LastSeen, TopicItem } from "./topics";
@@ -37,7 +37,7 @@ const chapteritem = (topic: TopicItem, index: number) => html`
   </section>`;
 
 const emptyRow = ({ nid }: ContentItem) =>
-  html`<li class="row long_list_row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}"></li>`;
+  html`<li class="row long_list_row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}" data-nid=${nid}></li>`;
 
 /** Bookmarks are kept on the portal: without a network there is no button for them. */
 export const contentitem = (
@@ -53,7 +53,7 @@ export const contentitem = (
       ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
     </span>
   </button>
-  ${bookmark} ${downloadButton(item.nid, sayComing)}`;
+  ${bookmark} ${downloadControl("content", item.nid)}`;
 
 export const offlinePart = (reason: string) =>
   html`<section class="notice">${icon("offline")}<p>${reason}</p></section>`;
@@ -84,7 +84,7 @@ export const lastseencard = ({ resource, poster, played, mayRate, status, open }
         <span class="resource_viewed_count"></span>
       </p>
       ${mayRate ? rate(status) : nothing}
-      ${action("share", "Share", "share_video")} ${downloadButton(resource.nid, sayComing)}
+      ${action("share", "Share", "share_video")} ${downloadControl("content", resource.nid)}
     </div>
   </article>`;
 

@@ -9,6 +9,7 @@ import { checkCourseSubscribtion } from "../../services/catalogue/subscriptions"
 import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
 import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { checkWatchedHours } from "../../shell/access/watchhours";
+import { bindRedownloadResourceClick } from "../../shell/downloads/control";
 import { trackClick } from "../../shell/frame/analytics";
 import { renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -82,6 +83,8 @@ export class CourseView extends MavrinView<[courseid: string]> {
     if (last) this.showViews(last.resource.nid);
     this.restorePlace();
     this.renderRows(topics);
+    for (const list of document.querySelectorAll(".topic_video_list"))
+      bindRedownloadResourceClick(list, "content");
     this.after(300, prepareLecture);
     guideAndAsk("course", this.life);
     client.closeProgressBar();

@@ -1,8 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CERTIFICATE } from "../../config/quiz";
 import type { Quiz } from "../../services/quiz/quiz";
-import { downloadButton } from "../../widgets/downloadbutton";
-import { sayComing } from "./coming";
+import { downloadControl } from "../../shell/downloads/control";
 
 type Start = (quiz: Quiz, button: Element) => void;
 
@@ -28,7 +27,7 @@ const row = (quiz: Quiz, number: number, start: Start) => html`
     </p>
     <button type="button" class="button outlined" nid=${quiz.nid} aria-describedby="quiz_title_${quiz.nid}"
       @click=${({ currentTarget }: Event) => start(quiz, currentTarget as Element)}>Start Test</button>
-    ${downloadButton(quiz.nid, sayComing)}
+    ${downloadControl("quiz", quiz.nid)}
   </li>`;
 
 const extent = ({ type, question_count, time_limit }: Quiz) =>
