@@ -1,6 +1,6 @@
 import { type App, expect, road } from "./kit";
 
-/** Each step's tooltip lies whole in the window, and clear of what it explains. */
+/** Each step's tooltip lies whole in the window. */
 async function follow(app: App, titles: string[]) {
   for (const title of titles) {
     await expect(app.page.getByRole("dialog").getByRole("heading", { name: title })).toBeVisible();
