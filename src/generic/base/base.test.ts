@@ -4,11 +4,11 @@ import { open, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { OBJECT_USER_ID } from "../../session/session";
+import { uploadImage } from "../../widgets/pictures";
 import { CONTROLLER } from "../controller";
 import { shows, tap } from "../screens.fixture";
 import { showChapterDescription } from "./description";
 import { renderHeader } from "./header";
-import { getserverImagePath } from "./images";
 import { renderNotesList } from "./notes";
 
 const entries = () =>
@@ -50,10 +50,9 @@ test("an upload reaches only the screen that asked, while it lives", async () =>
     .spyOn(device.portal, "answer")
     .mockReturnValue({ status: 200, data: '[{"filepath":"a"},{"filepath":"b"}]' });
   const [gone, alive] = [vi.fn(), vi.fn()];
-  await Promise.all([
-    getserverImagePath(AbortSignal.abort(), "one.jpg", gone),
-    getserverImagePath(new AbortController().signal, "two.jpg", alive),
-  ]);
+  uploadImage(AbortSignal.abort(), "one.jpg", gone);
+  uploadImage(new AbortController().signal, "two.jpg", alive);
+  await expect.poll(() => alive.mock.calls).toHaveLength(1);
   answer.mockRestore();
   expect([gone.mock.calls, alive.mock.calls]).toEqual([[], [["a"]]]);
 });

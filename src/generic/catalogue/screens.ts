@@ -1,4 +1,3 @@
-import { coming } from "../coming";
 import type { ScreenTable } from "../tables";
 
 export const catalogueScreens = {
@@ -6,5 +5,8 @@ export const catalogueScreens = {
     load: async () => (await import("./allsubjects")).AllSubjectsView,
     services: ["ContentUtils", "Settings", "User"],
   },
-  Search: { load: coming<[text: string]>("Search") },
+  Search: {
+    load: async () => (await import("./search")).SearchView,
+    services: ["Course", "Quiz", "Resource", "User"],
+  },
 } satisfies ScreenTable;

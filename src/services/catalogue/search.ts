@@ -28,31 +28,45 @@ export interface Hit extends Scope {
   chapter_title: string;
 }
 
+/** For a search that reaches beyond the one group. */
+interface Reach {
+  /** A record of any of these is listed. */
+  groups?: readonly string[];
+  /** Of several chapters that hold a record, one of these is taken first. */
+  chapters?: ReadonlySet<string>;
+}
+
 const LIMIT = 100;
 
 const Answer = record({ search: list(record({ nid: id, title: text })) });
 const Placed = record({ subject: list(id), topic: list(id), group: list(id) });
 const Parents = dictionary(list(record({ objectid: id })));
 
-export function searchVideos(words: string, scope: Scope): Hit[] {
-  return search(words, scope, [OBJECT_CHAPTER], OBJECT_VIDEO).flatMap(
+export function searchVideos(words: string, scope: Scope, { groups, chapters }: Reach = {}): Hit[] {
+  return search(words, scope, [OBJECT_CHAPTER], OBJECT_VIDEO, groups).flatMap(
     ({ topic: [chapterid = ""], ...hit }) => {
       const topic = readRecord(OBJECT_CHAPTER, chapterid, Topic);
-      const courseid = topic && chapterAbove(OBJECT_CHAPTER, chapterid);
+      const courseid = topic && chapterAbove(OBJECT_CHAPTER, chapterid, chapters);
       return courseid ? { ...hit, courseid, chapterid, chapter_title: topic.title } : [];
     },
   );
 }
 
-export function searchEbooks(words: string, scope: Scope): Hit[] {
-  return search(words, scope, [], OBJECT_BOOK).flatMap(({ topic: _, ...hit }) => {
-    const chapter = readRecord(OBJECT_COURSE, chapterAbove(OBJECT_BOOK, hit.nid) ?? "", Chapter);
+export function searchEbooks(words: string, scope: Scope, { groups, chapters }: Reach = {}): Hit[] {
+  return search(words, scope, [], OBJECT_BOOK, groups).flatMap(({ topic: _, ...hit }) => {
+    const chapter = readRecord(OBJECT_COURSE, chapterAbove(OBJECT_BOOK, hit.nid, chapters) ?? "", Chapter);
     return chapter ? { ...hit, courseid: chapter.nid, chapterid: "", chapter_title: chapter.title } : [];
   });
 }
 
 /** Each record of the group once. `between` are the types between a chapter and it. */
-function search(words: string, { groupid, catid, courseid }: Scope, between: string[], type: string) {
+function search(
+  words: string,
+  { groupid, catid, courseid }: Scope,
+  between: string[],
+  type: string,
+  groups: readonly string[] = [groupid],
+) {
   const path: PathStep[] = [
     { object_type: OBJECT_COURSE, object_id: courseid || undefined },
     ...[...between, type].map((object_type) => ({ object_type })),
@@ -74,12 +88,13 @@ function search(words: string, { groupid, catid, courseid }: Scope, between: str
   const titles = new Map(found.map(({ nid, title }) => [nid, title]));
   return [...titles].flatMap(([nid, title]) => {
     const placed = readRecord(type, nid, Placed);
-    if (!placed?.group.includes(groupid)) return [];
+    if (!placed?.group.some((each) => groups.includes(each))) return [];
     return { nid, title, groupid, catid: placed.subject[0] ?? "", topic: placed.topic };
   });
 }
 
-function chapterAbove(type: string, nid: string): string | undefined {
-  return fromJson(platform.getObjectFromRelations(type, nid, OBJECT_COURSE), Parents)?.[OBJECT_COURSE]?.[0]
-    ?.objectid;
+function chapterAbove(type: string, nid: string, preferred?: ReadonlySet<string>): string | undefined {
+  const above =
+    fromJson(platform.getObjectFromRelations(type, nid, OBJECT_COURSE), Parents)?.[OBJECT_COURSE] ?? [];
+  return (above.find(({ objectid }) => preferred?.has(objectid)) ?? above[0])?.objectid;
 }

@@ -1,0 +1,48 @@
+import { hasId } from "../../core/lists";
+import { readRecord } from "../../core/objectstore";
+import { id, list, record } from "../../core/shape";
+import { client } from "../../native";
+import { Book, Subject } from "../../services/catalogue/records";
+import type { Hit } from "../../services/catalogue/search";
+import { hasSeveralCards } from "../../services/content/toc";
+import { USER_PRODUCT_TYPE } from "../../session/session";
+import { isResourcePlayable, refuse } from "../access/gate";
+import { OBJECT_BOOK, OBJECT_CATEGORY } from "../config/constants";
+import { FILE_NOT_AVAILABLE, NO_RESOURCE_ERROR } from "../config/messages";
+import { CONTROLLER } from "../controller";
+
+const Topics = record({ topic: list(id) });
+
+/** False once the learner has been told why it stays shut. */
+export function openEbook({ nid, catid, courseid }: Pick<Hit, "nid" | "catid" | "courseid">): boolean {
+  const book = readRecord(OBJECT_BOOK, nid, Book);
+  if (!book) return refuse(NO_RESOURCE_ERROR);
+  if (hasSeveralCards() && !isOnInsertedCard(catid, courseid)) {
+    const card = CONTROLLER.getService("Toc").getTocSdCardInfo(courseid);
+    return refuse(
+      card ? `Please insert SD card ${card} to view this.` : "Please insert SD card and try again",
+    );
+  }
+  const { filestatus } = CONTROLLER.getService("ContentUtils").isFileAvailable(
+    nid,
+    book.youtube_id,
+    courseid,
+    "ebook",
+  );
+  if (USER_PRODUCT_TYPE === "offline" && filestatus !== "Available") return refuse(FILE_NOT_AVAILABLE);
+  if (filestatus === "Not Available") {
+    client.showProgressBar("Loading...");
+    const answer = isResourcePlayable(nid, courseid, OBJECT_BOOK, catid);
+    client.closeProgressBar();
+    if (answer === false) return false;
+  }
+  // The view history is kept by topic.
+  const history = Topics(book)?.topic.length ? {} : { updateVideoViewHistory: "false" };
+  CONTROLLER.loadView("BookItem", { ...book, courseid, ...history });
+  return true;
+}
+
+function isOnInsertedCard(catid: string, courseid: string): boolean {
+  const contents = CONTROLLER.getService("Toc").getChaptersOfSdCard() || {};
+  return hasId(contents[readRecord(OBJECT_CATEGORY, catid, Subject)?.title ?? ""] ?? [], courseid);
+}

@@ -1,0 +1,73 @@
+import { fromJson, id, list } from "../../core/shape";
+import { client, platform } from "../../native";
+import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
+import { OBJECT_USER_GROUPS } from "../../session/session";
+import { search_selection_item, searchitems } from "../../widgets/searchresults";
+import { openContent } from "../access/opencontent";
+import type { HeaderOptions } from "../base/header";
+import { platformView } from "../base/platformview";
+import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { openEbook } from "./openebook";
+import { activeGroup } from "./subjectlist";
+
+/** The contents and e-books that match a text, within the subject or chapter that is open. */
+export class SearchView extends platformView<[text: string]> {
+  readonly #scope: Scope = {
+    groupid: activeGroup(),
+    catid: CONTROLLER.getVariable("activecatid") ?? "",
+    courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+  };
+
+  override getTitle(): string {
+    return "Search";
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { rightMenu: false };
+  }
+
+  protected override renderContent(text: string): void {
+    CONTROLLER.setVariable("activesearchtext", text);
+    const tabs = { Videos: () => this.renderVideosSearch(text), eBook: () => this.renderEbooksSearch(text) };
+    if (!settings.HIDE_SELECTION_SEARCH)
+      this.renderTemplate(search_selection_item(tabs), "header_wrapper", false);
+    tabs.Videos();
+  }
+
+  renderVideosSearch(text: string): void {
+    const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) =>
+      openContent({ catid, groupid, courseid, chapterid, resourceid });
+    client.showProgressBar("Loading...");
+    this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
+    client.closeProgressBar();
+  }
+
+  renderEbooksSearch(text: string): void {
+    this.renderTemplate(
+      searchitems(searchEbooks(text, this.#scope, this.#reach()), openEbook),
+      "content_wrapper",
+    );
+  }
+
+  override onBack(): void {
+    const { catid, courseid } = this.#scope;
+    CONTROLLER.setVariable("activesearchtext", "");
+    if (catid && courseid) CONTROLLER.loadView("Course", courseid);
+    else if (catid) CONTROLLER.loadView("Category", catid);
+    else if (CONTROLLER.getVariable("previousView") === "SubscribedCategories")
+      CONTROLLER.loadView("SubscribedCategories");
+    else CONTROLLER.loadView("AllSubjects");
+  }
+
+  #reach() {
+    const keepsToGroup = settings.GROUP_SPECIFIC_DATA && !settings.GROUP_SUBSCRIPTION;
+    const chaptersOf = (groupid: string) =>
+      fromJson(platform.getRelationsOfType(OBJECT_GROUP, groupid, OBJECT_COURSE), list(id)) ?? [];
+    return {
+      groups: keepsToGroup ? [this.#scope.groupid] : OBJECT_USER_GROUPS,
+      chapters: new Set(OBJECT_USER_GROUPS.flatMap(chaptersOf)),
+    };
+  }
+}
