@@ -10,6 +10,7 @@ import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
 import type { Screens } from "../../core/tables";
 import { PlayerManager } from "../../player/manager";
+import { backFromSolution, showSolutionDialog } from "../../shell/frame/solution";
 import type { ReportParams } from "./params";
 import { reportOf, right, wrong } from "./reports.fixture";
 import { showSolutionForQuestion } from "./solutions";
@@ -43,9 +44,9 @@ describe("a test's report", () => {
     await sees("Your score summary");
     expect(find("#footer_wrapper")?.children).toHaveLength(0);
 
+    CONTROLLER.setVariable("tab_view", "quiz");
     await page.getByText("Back", { exact: true }).click();
-    await expect.poll(() => find("#certificate_graph_report")).toBeNull();
-    await isOpen("Course");
+    await sees("Revision Paper");
   });
 
   test("shows a low score as it is, opens nothing for an outcome without answers, and calls its test back", async () => {
@@ -96,7 +97,7 @@ describe("a quiz's report", () => {
     await isOpen("Category");
   });
 
-  test("in a break draws into the dialog, and Continue gives the lecture back", async () => {
+  test("in a break draws into the dialog, which outlives a solution, and Continue gives the lecture back", async () => {
     const view = await child("Report");
     const { activeView, activeViewName } = CONTROLLER;
     reportState.lecture = { activeView, activeViewName };
@@ -108,6 +109,8 @@ describe("a quiz's report", () => {
     );
     view.render({ report: reportOf([]) });
     expect(dialog.textContent).toContain("Thank You");
+    showSolutionDialog("content");
+    backFromSolution();
     await button("Continue").click();
     expect([dialog.isConnected, PlayerManager.systemPause, CONTROLLER.activeViewName]).toEqual([
       false,

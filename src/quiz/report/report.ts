@@ -101,6 +101,11 @@ export class ReportView extends View {
     CONTROLLER.loadView("Course", placeOfQuiz().courseid);
   }
 
+  /** In whole per cent. */
+  getTotalSum(value: number, total: number): number {
+    return Math.round((100 * value) / total);
+  }
+
   private reviewAnswers(params: ReportParams, { mode, caption }: AnswerButton): void {
     const { questions } = handleEvalSkipQuestions(params.report);
     if (getSelectedModeQuestions(mode, questions).length) this.renderSummaryGraphReport({ ...params, mode });

@@ -9,11 +9,11 @@ export function certificate_graph_report({ report, walk, submit }: SummaryParams
   const tile = (id: string, sign: IconName, label: string, count: number, action?: SummaryAction) => html`
     <button type="button" id=${id} class="card report_summary_type" ?disabled=${!action || count <= 0}
       @click=${() => action && walk(action)}>
-      ${icon(sign)}<span>${label} (${count})</span>${action && count > 0 ? icon("next") : nothing}
+      ${icon(sign)}<span>${label} (${count})</span>${action && count > 0 ? icon("back") : nothing}
     </button>`;
   return html`
     <div class="page narrow presubmit">
-      <p class="report_header hidden">${icon("timer")}Remaining Time <b id="countDown" role="timer"></b></p>
+      <p class="report_header hidden">Remaining Time <b id="countDown" role="timer"></b></p>
       ${tile("report_answer", "grid", report.eval_skip ? "Questions" : "All Questions", report.total, "none")}
       ${tile("report_correct", "check", "Answered", report.answered, "answered")}
       ${tile("report_wrong", "help", "Unanswered", report.unanswer, "unanswered")}

@@ -35,8 +35,11 @@ export function showSolutionDialog(type: string): void {
 
 /** Leaves a solution, if one is open, and may then offer what the student hasn't bought. */
 export function backFromSolution(showBuyNow = false): string {
-  if (!solution()) turnBack();
-  closeDialog();
+  const layer = solution();
+  if (!layer) turnBack();
+  // The quiz of a lecture's break lies in a dialog too, and goes on.
+  if (layer && document.getElementById("quiz_breaks_outer_wrapper")) closeLayer(layer);
+  else closeDialog();
   if (showBuyNow) setTimeout(offerSubscription, TURNING);
   return "";
 }

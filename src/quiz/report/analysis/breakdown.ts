@@ -33,7 +33,7 @@ abstract class BreakdownView extends AnalysisView<[{ quiz: Breakdown }]> {
     };
     return html`
       <details class="card subject_breakup" @toggle=${toggle}>
-        <summary class="ts_ac_row">${name}${icon("next")}</summary>
+        <summary class="ts_ac_row">${name}${icon("back")}</summary>
         <div class="accuracy_chart_container"></div>
       </details>`;
   }
