@@ -1,5 +1,6 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
+import { client, platform } from "../../native";
 import { openLanding } from "../../shell/frame/footer";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -17,7 +18,10 @@ export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P
   }
 
   override handleBuyNowClick(): void {
-    if (requireInternet()) openLanding("BuyNow");
+    if (!requireInternet()) return;
+    client.showProgressBar("Loading...");
+    platform.setStatusAndNavigationBar(true);
+    openLanding("BuyNow");
   }
 
   protected abstract openMenu(): void;
