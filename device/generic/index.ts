@@ -1,6 +1,6 @@
 import type { Screens } from "../../src/generic/tables";
 import { quiz } from "../screens/quiz";
-import { reports } from "../screens/reports";
+import { reports as shared } from "../screens/reports";
 import type { Joined } from "../screens/sample";
 import { start } from "../screens/start";
 import { account } from "./account";
@@ -9,6 +9,8 @@ import { content } from "./content";
 import { learner } from "./learner";
 import type { Samples } from "./sample";
 import { study } from "./study";
+
+const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
 export const areas = { start, account, catalogue, study, content, quiz, reports, learner };
 

@@ -60,6 +60,11 @@ export class Controller {
       .catch(logScreenError);
   }
 
+  /** For shared code that would lead to a screen which not every configuration has. */
+  hasView(key: ScreenKey): boolean {
+    return this.#entry(key) !== undefined;
+  }
+
   /** Fetches the code of a screen that is likely to come next. What fails here is reported when it is opened. */
   prepareView(key: ScreenKey): void {
     this.#loadScreen(key).catch(() => {});

@@ -16,5 +16,6 @@ export const VIEWCONFIG = {
   ...contentScreens,
   ...quizScreens,
   ...reportScreens,
+  TestSummary: reportScreens.TestSummaryHub,
   ...learnerScreens,
 };

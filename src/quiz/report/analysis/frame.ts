@@ -46,8 +46,12 @@ export function attemptOnShow(): ReportParams {
   return attempt;
 }
 
-/** To the planner if the result was opened there, else to the tests. */
+/** To the planner if the result was opened there, else to the tests; without test series, to the chapter. */
 export function leaveResult(): void {
+  if (!CONTROLLER.hasView("TestSeries")) {
+    const courseid = CONTROLLER.getVariable("activecourseid");
+    return courseid ? CONTROLLER.loadView("Course", courseid) : CONTROLLER.loadView("AllSubjects");
+  }
   const isFromPlanner = CONTROLLER.getVariable("planner_view_report_load") === "true";
   if (isFromPlanner) CONTROLLER.setVariable("planner_view_report_load", "false");
   CONTROLLER.loadView(isFromPlanner ? "Planner" : "TestSeries");
