@@ -36,7 +36,8 @@ export function analysisResultId(quizid: string): string {
   return CONTROLLER.getVariable("contextView") === "course" ? lastResultId(quizid) : "";
 }
 
-const isScheduled = () =>
+/** A test of a series, from its list or from the planner. */
+export const isScheduled = () =>
   CONTROLLER.getVariable("previousView") === "TestSeries" || CONTROLLER.getVariable("preView") === "Planner";
 
 /** The test is one of those that the portal analyses. */

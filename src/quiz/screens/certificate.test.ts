@@ -68,6 +68,25 @@ test("marks, visits and the summary's filters end in one submitted attempt", asy
   expect(device.calls("uploadQuiz")).toHaveLength(1);
 });
 
+test("back leads from the review to the report; a used-up test shows that report again", async () => {
+  provide({ takes: 1, display_feedback: 1 }, choices(1));
+  CONTROLLER.setVariable("tab_view", "quiz");
+  await openTest();
+  await answer("right");
+  await tap("Submit", "Ok", "Ok", /01\s*Correct/);
+  await sees("Riddle 1");
+  handleBackClick();
+  await sees("Your score summary");
+  await expect.element(page.getByRole("heading", { name: "Riddles" })).toBeVisible();
+  handleBackClick();
+  await isOpen("Course");
+
+  await openTest();
+  await sees("Your score summary");
+  await leave();
+  expect(attempts()).toHaveLength(1);
+});
+
 test("a full section refuses a further answer until another is cleared", async () => {
   provide((questions) => ({ sections: [{ questions, restrict_attempt: "1", section_evaluation_count: 1 }] }));
   await openTest();

@@ -18,6 +18,7 @@ import { isLargeExam } from "../../services/quiz/quiz";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
 import { type Filter, isMarked, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
+import { isScheduled } from "../report/context";
 import { mergeAttempt } from "../report/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
@@ -28,7 +29,7 @@ import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { setProgress } from "./parts/clock";
 import { openPalette } from "./parts/palette";
-import { EVALUATION_IN_PROGRESS, isOfSeries } from "./parts/result";
+import { EVALUATION_IN_PROGRESS } from "./parts/result";
 import { callCourseView, goTo, isQuizOfTheDay } from "./parts/wayout";
 import { ScoredView } from "./scoredview";
 
@@ -55,7 +56,7 @@ export class CertificatequizView extends ScoredView {
   }
 
   protected override readonly beginQuiz = (): void => {
-    const exam = new Exam(this.quiz, isOfSeries());
+    const exam = new Exam(this.quiz, isScheduled());
     this.#exam = exam;
     this.attempts = exam.attempts;
     if (exam.isOver) return this.showQuiz(exam.lastAttempt);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, vi } from "vitest";
 import { page } from "vitest/browser";
 import { choice, type Draft, numbered } from "../../../device/content/drafts";
 import { device } from "../../../device/test";
+import { setServerClientOffset } from "../../core/clock";
 import { childrenOf, saveRecord } from "../../core/objectstore";
 import { installWorkerTimers } from "../../core/workertimers";
 import { Attempt, resultsOf } from "../../services/quiz/attempt";
@@ -78,7 +79,10 @@ export function pass(seconds: number): void {
 
 beforeEach(() => {
   installWorkerTimers();
+  // The clock stands still, and no late answer of the portal moves it.
   vi.setSystemTime(Date.now());
+  device.portal.force("/api/gettime", 500);
+  setServerClientOffset(0);
   const { setInterval: start, clearInterval: stop } = globalThis;
   vi.stubGlobal("setInterval", (run: () => void, period: number) => {
     if (period !== 1000) return start(run, period);

@@ -26,7 +26,7 @@ const UPLOAD_HEAD_START = 1000;
 
 /** What a test and a game share: time per question, limits of sections, and the way from submission to result. */
 export abstract class ScoredView extends QuizView implements ReportHost {
-  /** The report, once it shows. It and the review say in `name` which of them is on screen. */
+  /** Says whether the report or its review is on screen. */
   currentQuestionView: { name?: string } | undefined;
   /** From the submission on, and for an earlier attempt that is shown again. */
   protected result: ReportParams | undefined;
@@ -113,7 +113,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     CONTROLLER.loadChildView(
       "Report",
       this.reply((view) => {
-        this.currentQuestionView = view;
+        this.currentQuestionView = { name: "ReportView" };
         view.renderCertificateReport(params);
       }),
     );

@@ -4,6 +4,7 @@ import { replaceWrappers } from "../../../core/page";
 import { drawTemplate } from "../../../core/templates";
 import { handleBackClick } from "../../../shell/frame/back";
 import { isQuizBreak } from "../../questions/area";
+import { quizFooter, resultArea } from "../../report/page";
 import "./frame.css";
 
 type Actions = Record<"next" | "back" | "end" | "palette" | "info" | "clear" | "showAnswer", () => void>;
@@ -20,7 +21,6 @@ export interface Controls {
 export class QuizFrame {
   readonly #isInBreak = isQuizBreak();
   readonly #header: HTMLElement | null = null;
-  readonly #footerWrapper: HTMLElement | null;
   readonly #footer = document.createElement("nav");
   #controls: Controls | undefined;
 
@@ -29,14 +29,9 @@ export class QuizFrame {
     readonly actions: Actions,
   ) {
     if (!isEmbedded) replaceWrappers();
-    const content = document.getElementById("content_wrapper");
-    if (content && !document.getElementById("quiz_wrapper")) {
-      drawTemplate(html`<main id="quiz_wrapper"></main>`, content);
-    }
+    resultArea();
     if (!isEmbedded) this.#header = document.getElementById("header_wrapper");
     if (this.#header) drawTemplate(quiz_header(actions), this.#header);
-    const around = this.#isInBreak ? "#quiz_breaks_outer_wrapper" : "#wrapper";
-    this.#footerWrapper = document.querySelector(`${around} [id=footer_wrapper]`);
     this.#footer.className = "quiz_controls";
     this.#footer.setAttribute("aria-label", "Questions");
     this.hideControls();
@@ -51,7 +46,7 @@ export class QuizFrame {
     this.#controls = controls;
     this.#showInHeader(".quiz_menu_button", controls.palette ?? true);
     render(quiz_footer(controls, this.#isInBreak, this.actions), this.#footer);
-    if (!this.#footer.isConnected) this.#footerWrapper?.replaceChildren(this.#footer);
+    if (!this.#footer.isConnected) quizFooter()?.replaceChildren(this.#footer);
   }
 
   hideControls(): void {

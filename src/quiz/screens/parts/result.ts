@@ -8,6 +8,7 @@ import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { quizArea } from "../../questions/area";
+import { isScheduled } from "../../report/context";
 import { mergeAttempt } from "../../report/merge";
 import type { ReportParams } from "../../report/params";
 import { SUBMITTED } from "../../session/handover";
@@ -16,15 +17,9 @@ import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
-export function isOfSeries(): boolean {
-  return (
-    CONTROLLER.getVariable("previousView") === "TestSeries" || CONTROLLER.getVariable("preView") === "Planner"
-  );
-}
-
 /** Such a test's result comes from the portal, and has screens of its own. */
 export function hasPortalResult({ report }: ReportParams): boolean {
-  if (isOfSeries() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
+  if (isScheduled() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
   const context = CONTROLLER.getVariable("contextView");
   const isKnown = !report.quiz_result?.result_id.includes("temp");
   return platform.getNetworkState() && (context === "TestSeries" || (context === "course" && isKnown));

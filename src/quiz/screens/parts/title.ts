@@ -6,7 +6,7 @@ import { readRecord } from "../../../core/objectstore";
 import { Chapter } from "../../../services/catalogue/records";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { testState } from "../../../shell/access/teststate";
-import { quizState } from "../../session/state";
+import { chapterTitle } from "../../report/context";
 import type { QuizParams } from "../params";
 
 /** The quiz's own title, or in some builds that of the place which it was opened from. */
@@ -20,20 +20,11 @@ export function getTitle(quiz: Quiz, { gamemode }: QuizParams): string {
   if (collection === "Active Tests") return collection;
   if (isOutsideChapter && CONTROLLER.getVariable("listallquizzes") === "true") return QUIZZES_TITLE;
   if (from === "TestSeries") return collection || quiz.title;
-  if (!isOutsideChapter) return settings.CLIENT_NAME === "Sunvex" ? quiz.title : titleOfChapterInUse();
+  if (!isOutsideChapter) return settings.CLIENT_NAME === "Sunvex" ? quiz.title : chapterTitle();
   if (isNotified) return quiz.title;
 
   const [courseid] = quiz.courses;
   if (!courseid && (gamemode || CONTROLLER.getVariable("myactivity") === "true")) return quiz.title;
   const chapter = courseid && readRecord(OBJECT_COURSE, courseid, Chapter)?.title;
   return chapter || CONTROLLER.getVariable("quiz_title") || "Quiz Of the Day";
-}
-
-function titleOfChapterInUse(): string {
-  const resource = quizState.QUIZ_RESOURCE_PARAMS || undefined;
-  return CONTROLLER.getService("Course").getTitle(
-    resource?.catid ?? CONTROLLER.getVariable("activecatid") ?? "",
-    resource?.courseid ?? CONTROLLER.getVariable("activecourseid") ?? "",
-    CONTROLLER.getVariable("activegroupid") ?? "",
-  );
 }

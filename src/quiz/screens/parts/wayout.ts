@@ -8,6 +8,7 @@ import type { Variables } from "../../../core/variables";
 import { client, platform } from "../../../native";
 import { closeOpen } from "../../../shell/frame/back";
 import { isQuizBreak } from "../../questions/area";
+import { placeOfQuiz } from "../../report/context";
 import { quizState } from "../../session/state";
 import { type Destination, destinationOf, TRACES } from "./destination";
 import { showEndMessage } from "./webend";
@@ -18,15 +19,10 @@ export function goTo({ screen, param, clears = {} }: Destination): void {
   CONTROLLER.loadView(screen as ScreenKey, ...((param ? [param] : []) as ScreenParams<ScreenKey>));
 }
 
-function chapterId(): string | undefined {
-  const resource = quizState.QUIZ_RESOURCE_PARAMS;
-  return resource ? resource.courseid : CONTROLLER.getVariable("activecourseid");
-}
-
 function gobackToPreviousView(): void {
   const traces = Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)]));
   CONTROLLER.setVariable("tab_view", "");
-  goTo(destinationOf({ ...traces, activecourseid: chapterId() }));
+  goTo(destinationOf({ ...traces, activecourseid: placeOfQuiz().courseid }));
 }
 
 export function leavePractice(life: AbortSignal): void {
@@ -34,7 +30,7 @@ export function leavePractice(life: AbortSignal): void {
   else if (CONTROLLER.getVariable("notificationView") === "true") {
     goTo({ screen: "Notifications", clears: { notificationView: "false" } });
   } else if (quizState.QUIZ_EMBED && innerWidth > innerHeight) {
-    turnTo("portrait", () => goTo({ screen: "Course", param: chapterId() }), life);
+    turnTo("portrait", () => goTo({ screen: "Course", param: placeOfQuiz().courseid }), life);
   } else gobackToPreviousView();
 }
 
