@@ -60,7 +60,7 @@ export class StandInDevice {
     const preferences = new PreferenceStore(storage);
     this.store = new ObjectStore(storage);
     this.files = new FileStore(this.store, overlay, downloadSeconds, storage);
-    this.phone = new Phone(state, overlay);
+    this.phone = new Phone(state, overlay, this.files);
     this.portal = new Portal(
       { now: () => Date.now() + Number(state.get("clock") ?? 0), sendText: (text) => overlay.toast(text) },
       storage,

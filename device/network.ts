@@ -56,8 +56,9 @@ export class PortalLink implements Network {
     return `${url}${url.includes("?") ? "&" : "?"}signature=valid`;
   }
 
+  /** Leads to a page that stands in for the institute's forum. */
   getQRCAuthUrl(url: string) {
-    return this.getAuthenticatedURL(url);
+    return this.getAuthenticatedURL(`${location.origin}/device/forum.html${url.slice(url.indexOf("?"))}`);
   }
 
   #later(url: string, body: string, callback: string) {

@@ -1,5 +1,6 @@
 import type { Device, UpdateInfo } from "../src/native";
 import { type Json, stringify } from "../src/native/json";
+import type { FileStore } from "./files";
 import type { Overlay } from "./overlay";
 import { callPage, turnScreen, visitShop } from "./page";
 import type { Shelf } from "./shelf";
@@ -10,8 +11,10 @@ export class Phone implements Device {
 
   readonly #state: Shelf;
   readonly #overlay: Overlay;
+  readonly #files: FileStore;
 
-  constructor(state: Shelf, overlay: Overlay) {
+  constructor(state: Shelf, overlay: Overlay, files: FileStore) {
+    this.#files = files;
     this.#state = state;
     this.#overlay = overlay;
   }
@@ -131,7 +134,9 @@ export class Phone implements Device {
   }
 
   takePhoto(url: string) {
-    this.#pickPicture("Camera", url);
+    this.#pickPicture("Camera", url, () =>
+      this.#files.saveDataToFileSystem(url.replace(location.origin, ""), "photo"),
+    );
   }
 
   setLastUrl() {}
@@ -142,9 +147,12 @@ export class Phone implements Device {
     this.#overlay.toast("Memory card checked");
   }
 
-  #pickPicture(title: string, path: string) {
+  #pickPicture(title: string, path: string, write = () => {}) {
     this.#overlay.choose(title, {
-      "Use this picture": () => callPage("resultcallback", path),
+      "Use this picture": () => {
+        write();
+        callPage("resultcallback", path);
+      },
       Cancel: () => callPage("resultcallback", ""),
     });
   }

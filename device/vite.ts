@@ -12,6 +12,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
+  [/^\/sites\/default\/files\/askexpertimages\/.*/, "/device/media/lens.svg"],
   [/^\/static\/mobiledata\/images\//, "/device/media/classes/"],
 ];
 

@@ -8,10 +8,6 @@ export const QUESTION_TITLE = "QUESTION";
 export const EXPERTANSWER_TITLE = "EXPERT'S ANSWER";
 export const POSTREPLY_TITLE = "POST A REPLY";
 
-// The keys of the forum service's results.
-export const ASKANEXPERT_QUESTIONS = "forumquestions";
-export const QUESTIONS_WITH_COMMENTS = "forumquestionswithcomments";
-
 /** Questions on a page, as the portal is asked and as the screen counts. */
 export const QUESTIONS_LIMIT = "6";
 export const FORUM_QUESTION_LIMIT = 6;

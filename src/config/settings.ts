@@ -137,6 +137,7 @@ export const defaults = {
   DESKTOP_BUILD: false,
 
   // Forum.
+  RENDER_FORUM_HEADERFILE: true,
   GROUP_SELECTION_TAB: true,
   SHOW_SELECT_SOURCE_POPUP: true,
   REPLY_ENABLE_TO_ALL: false,

@@ -21,6 +21,16 @@ const PROFILES = {
     ALLOWED_TAGS: ["a", "b", "br", "em", "i", "p", "small", "span", "strong", "sub", "sup", "u"],
     ALLOWED_ATTR: ["href"],
   },
+  /** What students write in forums and blogs: also pictures, lists and tables, but no styles. */
+  post: {
+    ALLOWED_TAGS: [
+      ...["a", "b", "br", "em", "i", "p", "s", "span", "strong", "sub", "sup", "u"],
+      ...["blockquote", "div", "img", "li", "ol", "pre", "table", "tbody", "td", "th", "thead", "tr", "ul"],
+    ],
+    ALLOWED_ATTR: ["alt", "href", "src"],
+    ALLOW_ARIA_ATTR: false,
+    ALLOW_DATA_ATTR: false,
+  },
   /** Portal pages: also pictures, media, tables, lists and formulas. */
   content: CONTENT,
   /** The pass or fail text of a quiz: also buttons, under the ids that a report knows. */

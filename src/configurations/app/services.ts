@@ -2,6 +2,7 @@ import { accountServices } from "../../services/account/services";
 import { bookmarksServices } from "../../services/bookmarks/services";
 import { catalogueServices } from "../../services/catalogue/services";
 import { contentServices } from "../../services/content/services";
+import { forumServices } from "../../services/forum/services";
 import { quizServices } from "../../services/quiz/services";
 import { storeServices } from "../../services/store/services";
 
@@ -11,6 +12,7 @@ export const SERVICECONFIG = {
   ...bookmarksServices,
   ...catalogueServices,
   ...contentServices,
+  ...forumServices,
   ...quizServices,
   ...storeServices,
 };

@@ -1,7 +1,19 @@
 import type { ScreenTable } from "../../core/tables";
-import { coming } from "../coming";
 
 export const forumScreens = {
-  AskAnExpert: { load: coming("Ask an expert") },
-  ForumTopics: { load: coming<[question?: string]>("Ask an expert") },
+  AskAnExpert: { load: async () => (await import("./external/frame")).AskAnExpertView },
+  ForumTopics: {
+    load: async () => (await import("./list/forumtopics")).ForumTopicsView,
+    services: ["AskanExpert", "Category", "Settings"],
+  },
+  Comments: { load: async () => (await import("./thread/comments")).CommentsView, services: ["Settings"] },
+  ExpertAnswer: { load: async () => (await import("./thread/expertanswer")).ExpertAnswerView },
+  PostQuestion: {
+    load: async () => (await import("./post/postquestion")).PostQuestionView,
+    services: ["AskanExpert", "Category", "ContentUtils", "Group", "Settings", "User"],
+  },
+  PostReply: {
+    load: async () => (await import("./post/postreply")).PostReplyView,
+    services: ["AskanExpert", "ContentUtils"],
+  },
 } satisfies ScreenTable;

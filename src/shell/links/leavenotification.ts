@@ -8,7 +8,8 @@ import { replaceBody } from "../../core/page";
 export function acknowledgeMessage(message: Text, goOn: () => void): void {
   const screen: string = CONTROLLER.activeViewName;
   if (screen === "TestSeries") return;
-  leaveNotification(message);
+  // A form would lose what the student has written.
+  if (screen !== "PostQuestion" && screen !== "PostReply") leaveNotification(message);
   goOn();
 }
 

@@ -1,0 +1,38 @@
+import { html } from "lit-html";
+import { ASK_AN_EXPERT } from "../../../config/forum";
+import { settings } from "../../../config/settings";
+import { client, platform } from "../../../native";
+import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
+import { MavrinView } from "../../../shell/frame/mavrinview";
+import { passImagesTo } from "../../../widgets/pictures";
+import { renderForumHeader } from "../header";
+import { externalForum } from "./address";
+import "./frame.css";
+
+const askanexpert = (path: string) =>
+  html`<iframe id="myiFrame" title=${ASK_AN_EXPERT} src=${path}></iframe>`;
+
+/** The institute's own forum, between the app's header and footer. */
+export class AskAnExpertView extends MavrinView {
+  override render(): void {
+    client.showProgressBar("Loading...");
+    platform.setStatusAndNavigationBar(true);
+    super.render();
+  }
+
+  protected override renderHeader(): void {
+    renderForumHeader(ASK_AN_EXPERT);
+  }
+
+  protected override renderContent(): void {
+    this.renderTemplate(askanexpert(externalForum({ withClass: true })), "content_wrapper");
+    const frame = document.querySelector<HTMLIFrameElement>("#myiFrame");
+    if (frame) passImagesTo(frame, settings.FORUM_SERVER_DOMAIN);
+    renderFooter("AskAnExpert");
+    client.closeProgressBar();
+  }
+
+  override onBack(): void {
+    leaveLanding("AskAnExpert");
+  }
+}

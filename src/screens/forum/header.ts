@@ -1,0 +1,10 @@
+import type { TemplateResult } from "lit-html";
+import { drawTemplate } from "../../core/templates";
+import { renderHeader } from "../../shell/frame/header";
+
+/** "Back", the title, and the signs that a screen has of its own. */
+export function renderForumHeader(title: string, signs?: TemplateResult): void {
+  renderHeader(title, { search: false, rightMenu: false });
+  const header = document.getElementById("header");
+  if (header && signs) drawTemplate(signs, header, false);
+}

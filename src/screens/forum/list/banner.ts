@@ -1,0 +1,16 @@
+import { forumState } from "../state";
+
+// The banner collapses by scrolling out of view, so that nothing jumps under the student's finger.
+
+const scroller = () => document.getElementById("wrapper");
+
+export function hideBanner(): void {
+  scroller()?.scrollTo(0, document.getElementById("forum_banner")?.offsetHeight ?? 0);
+  followBanner();
+}
+
+/** While the banner shows, the header is a part of it. */
+export function followBanner(): void {
+  forumState.isBannerCollapsed = (scroller()?.scrollTop ?? 0) > 0;
+  document.getElementById("header")?.classList.toggle("on_banner", !forumState.isBannerCollapsed);
+}

@@ -1,0 +1,50 @@
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { sortByRank } from "../../../core/lists";
+import { chaptersOf } from "../../../services/catalogue/catalogue";
+import type { Chapter } from "../../../services/catalogue/records";
+import { OBJECT_USER_ID } from "../../../session/session";
+import { activeChapter } from "../forumview";
+import { type Choice, newChoice } from "../state";
+import { forumGroups, getUserProductCategories, removeCategory } from "../subjects";
+
+/** The form begins with the group, the subject and the chapter that the student was browsing. */
+export function callCheckedItems(): Choice {
+  const groups = forumGroups();
+  const active = CONTROLLER.getVariable("activegroupid") ?? "";
+  const COURSEID = activeChapter();
+  const keepsGroup = settings.GROUP_SELECTION_TAB && active && (COURSEID || groups.includes(active));
+  const choice = chooseGroup(keepsGroup ? active : (groups[0] ?? ""));
+  const catid = CONTROLLER.getVariable("activecatid");
+  if (!catid && !COURSEID) return choice;
+  const { subjects } = choice;
+  const subject = subjects.length === 1 ? subjects[0] : subjects.find(({ nid }) => nid === catid);
+  return subject ? { ...chooseSubject(choice, subject.tid), COURSEID } : choice;
+}
+
+/** The group stays the active one after the form is left. */
+export function chooseGroup(group: string): Choice {
+  CONTROLLER.setVariable("activegroupid", group);
+  return newChoice(group, sortByRank(removeCategory(getUserProductCategories(group))));
+}
+
+export function chooseSubject(choice: Choice, TID: string): Choice {
+  const subject = TID ? choice.subjects.find(({ tid }) => tid === TID) : undefined;
+  return {
+    ...choice,
+    TID,
+    COURSEID: "",
+    chapters: subject && getCoursesforCategory(subject.nid, choice.group),
+  };
+}
+
+function getCoursesforCategory(catid: string, group: string): Chapter[] {
+  const chapters =
+    CONTROLLER.getVariable("globalforum") === "true"
+      ? CONTROLLER.getService("Group").getCoursesForUserGroups(forumGroups()).chapter
+      : (settings.UNIQUE_GROUPS ? forumGroups() : [group]).flatMap((groupid) => chaptersOf(catid, groupid));
+  const isHeld = ({ nid }: Chapter) =>
+    !settings.SUBSCRIBED_COURSE ||
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid);
+  return [...new Map(chapters.map((chapter) => [chapter.nid, chapter])).values()].filter(isHeld);
+}

@@ -1,0 +1,40 @@
+import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../config/constants";
+import { ENTER_OTHER_STANDARD_BOOKS_ERROR, SELECT_SOURCE_ERROR_MESSAGE } from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import type { ForumRequest } from "../../../services/forum/service";
+import { OBJECT_USER_ID } from "../../../session/session";
+import type { Choice } from "../state";
+
+export const OTHER_BOOKS = "other_books";
+
+/** The first thing that a question lacks; "" when it can be posted. */
+export function questionError(choice: Choice, forumtopic: string): string {
+  if (!choice.TID) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
+  if (!choice.COURSEID) return `Please select any ${OBJECT_COURSE_TITLE}`;
+  if (!forumtopic) return "Please type your query.";
+  if (!settings.SHOW_SELECT_SOURCE_POPUP) return "";
+  if (!choice.SOURCE_OF_QUESTION) return SELECT_SOURCE_ERROR_MESSAGE;
+  const lacksBook = choice.SOURCE_OF_QUESTION === OTHER_BOOKS && !choice.other_source.trim();
+  return lacksBook ? ENTER_OTHER_STANDARD_BOOKS_ERROR : "";
+}
+
+export function getquestionData(choice: Choice, forumtopic: string): ForumRequest {
+  return {
+    uid: OBJECT_USER_ID,
+    op: "add",
+    group: settings.UNIQUE_GROUPS ? activeGroups().join(",") : choice.group,
+    catid: choice.TID,
+    cid: choice.COURSEID,
+    ...(settings.SHOW_SELECT_SOURCE_POPUP && {
+      source: choice.SOURCE_OF_QUESTION,
+      other_source: choice.other_source,
+    }),
+    forumtopic,
+  };
+}
+
+function activeGroups(): string[] {
+  const groups = CONTROLLER.getService("User").getGroupsForUser(OBJECT_USER_ID);
+  return Array.isArray(groups) ? groups.filter(({ status }) => status === "1").map(({ nid }) => nid) : [];
+}

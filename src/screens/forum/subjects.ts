@@ -1,0 +1,67 @@
+import { OBJECT_GROUP } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { LEARN_MORE_CATID } from "../../config/subjects";
+import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
+import { platform } from "../../native";
+import { chaptersOf } from "../../services/catalogue/catalogue";
+import { Group, Product, type Subject } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { forumState } from "./state";
+
+const readGroup = (nid: string) => readRecord(OBJECT_GROUP, nid, Group);
+
+export const userProducts = (): Product[] =>
+  CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+
+/** The groups that the forum shows: those of the chosen class, else all of the student's. */
+export function forumGroups(): string[] {
+  const chosen = CONTROLLER.getVariable("chosenClass") || platform.getPreference("chosenDbGroup");
+  return orderUserGroups(chosen ? chosen.split(",") : OBJECT_USER_GROUPS);
+}
+
+/** The final class gives way to the one after it. */
+export function orderUserGroups(groups: readonly string[]): string[] {
+  const [first, second, ...rest] = groups;
+  if (!first || !second || !/Class (XII|12)/.test(readGroup(first)?.title ?? "")) return [...groups];
+  return [second, first, ...rest];
+}
+
+export function getUserGroupsToBeShown(groups: readonly string[]): Group[] {
+  return groups
+    .flatMap((nid) => readGroup(nid) ?? [])
+    .filter(({ type }) => !settings.SHOW_ONLY_CONTENT_GROUPS || type !== "user")
+    .map((group) => ({
+      ...group,
+      title: (settings.SHOW_GROUP_DISPLAY_NAME && group.display_name) || shortTitle(group.title),
+    }));
+}
+
+/** "Class XII" of a group's long title. */
+export function shortTitle(title: string): string {
+  return title.trim().split(/\s+/, 2).join(" ");
+}
+
+/** The group's subjects that the student may ask about; all of them for a student without products. */
+export function getUserProductCategories(groupid: string): Subject[] {
+  const { subject } = CONTROLLER.getService("Category").getCategoriesForGroup(groupid);
+  forumState.CATEGORIES_OBJECT = subject;
+  const products = userProducts();
+  if (!products.length) return subject;
+  // A product that the portal has sent by itself, not in a list, holds in every group.
+  const isAlone = readRecord("userproducts", OBJECT_USER_ID, Product) !== undefined;
+  const counted = products.filter(({ groups }) => isAlone || groups.includes(groupid));
+  return subject.filter(
+    ({ nid }) =>
+      counted.some((product) => product.subject?.includes(nid) ?? true) && chaptersOf(nid, groupid).length,
+  );
+}
+
+export function removeCategory(subjects: Subject[]): Subject[] {
+  return subjects.filter(({ nid }) => nid !== LEARN_MORE_CATID);
+}
+
+/** Only the first product is asked. */
+export function isPostingBarred(): boolean {
+  return userProducts()[0]?.allowed_no_of_questions === "0";
+}

@@ -1,0 +1,14 @@
+import { html } from "lit-html";
+import { icon } from "../../core/icons";
+import type { Card } from "./list/cards";
+
+/** Group, subject and chapter of a question, as far as the device knows them. */
+export const questionPath = ({ grouptitle, subjecttitle, coursetitle }: Card) => html`
+  <p class="question_path soft">
+    ${[grouptitle, subjecttitle, coursetitle]
+      .filter(Boolean)
+      .map((part, place) => html`<span>${place > 0 ? icon("chevron-right") : ""}${part}</span>`)}
+  </p>`;
+
+export const expertBadge = (label: string, open: (event: Event) => void) => html`
+  <button type="button" class="expert_badge" @click=${open}>${label}<span aria-hidden="true">e</span></button>`;

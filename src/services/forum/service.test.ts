@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from "vitest";
+import { startApp } from "../../../device/app";
+import { device } from "../../../device/test";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { commentJson } from "./postrecord";
+
+const service = () => CONTROLLER.getService("AskanExpert");
+const asked = (operation: "makeHttpGetCall" | "makeHttpPostCall", path: string) =>
+  device
+    .calls(operation)
+    .map(({ values }) => String(values[0]).replace(location.origin, ""))
+    .filter((address) => address.startsWith(path));
+
+const readPage = () => service().getForumTopics({ limit: "6" }, 9);
+const comment = () => service().addComment(commentJson("9001", "Yes"));
+
+beforeEach(async () => {
+  await startApp();
+  await CONTROLLER.loadServices("AskanExpert");
+});
+
+test.each([
+  [undefined, { forumquestions: [] }, "true"],
+  [205, ERROR_MESSAGE, 205],
+  [400, ERROR_MESSAGE, 400],
+  [401, ERROR_MESSAGE, 401],
+  [403, 403, 403],
+  [500, ERROR_MESSAGE, ERROR_MESSAGE],
+])("status %s of a read and of a post", (status, read, posted) => {
+  device.portal.force("/api/getforumtopics", status);
+  device.portal.force("/api/update/forumcomment", status);
+  expect([readPage(), comment()]).toEqual([read, posted]);
+  expect(asked("makeHttpPostCall", "/api/getforum")).toEqual([
+    "/api/getforumtopics?page=9&auth=true&uid=1001",
+  ]);
+});
+
+test("offline nothing is sent", () => {
+  device.setOnline(false);
+  expect([readPage(), service().getCommentData("9001"), comment()]).toEqual(Array(3).fill(INTERNET_ERROR));
+  expect(asked("makeHttpPostCall", "/api/").filter((address) => address.includes("forum"))).toEqual([]);
+});
+
+test("a refusal signs in whoever is there now, once, and repeats the request", () => {
+  service().getUserForumConfig();
+  device.platform.setPreference("samlLogin", "true");
+  device.platform.setPreference("emailid", "second@example.com");
+  device.portal.force("/api/getforumtopicfromid", 403);
+  expect(service().getCommentData("9001")).toBe(403);
+  expect(asked("makeHttpPostCall", "/api/getforumtopicfromid?nid=9001")).toHaveLength(2);
+  expect(asked("makeHttpGetCall", "/api/login/redirect")).toEqual([
+    expect.stringContaining("second%40example.com"),
+  ]);
+});

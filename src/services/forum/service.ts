@@ -1,0 +1,67 @@
+import { settings } from "../../config/settings";
+import {
+  makeHttpGetCall,
+  makeHttpPostCall,
+  NO_ANSWER,
+  type Query,
+  type Reply,
+  resultOf,
+} from "../../core/portal";
+import { list, type Shape } from "../../core/shape";
+import { platform } from "../../native";
+import { OBJECT_USER_ID } from "../../session/session";
+import type { CommentRecord } from "./postrecord";
+import { ForumConfig, ForumQuestion } from "./records";
+import { withSilentSignin } from "./silentsignin";
+
+/** The portal takes texts only; a key without a value is left out. */
+export type ForumRequest = Record<string, string | undefined>;
+
+export type PostResult = ReturnType<typeof outcome>;
+
+/** The forum on the portal. Each result is the data, the text of a failure, or 403 for a student who is shut out. */
+export class AskanExpertService {
+  /** Pages count from 0; one past the end is empty. */
+  getForumTopics(request: ForumRequest, page: number) {
+    const reply = post("/api/getforumtopics", { page }, request, list(ForumQuestion));
+    return resultOf(reply, { 200: { forumquestions: reply.data ?? [] }, 403: 403 });
+  }
+
+  getCommentData(nid: string) {
+    const { status, data } = post(
+      "/api/getforumtopicfromid",
+      { nid },
+      encodeURIComponent(nid),
+      ForumQuestion,
+    );
+    return resultOf({ status, data: data && { forumquestionswithcomments: data } }, { 403: 403 });
+  }
+
+  getUserForumConfig() {
+    const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
+    const reply = ask(() => makeHttpGetCall("/api/get/userforum/config", query, ForumConfig));
+    return resultOf(reply, { 403: 403 });
+  }
+
+  postQuestion(question: ForumRequest): PostResult {
+    return outcome(post("/api/update/forumtopic", {}, question));
+  }
+
+  addComment(comment: CommentRecord): PostResult {
+    return outcome(post("/api/update/forumcomment", {}, comment));
+  }
+}
+
+/** 205, 400 and 401 all mean that the day's limit is reached. */
+function outcome(reply: Reply<unknown>) {
+  return resultOf(reply, { 200: "true", 205: 205, 400: 400, 401: 401, 403: 403 });
+}
+
+function post<T>(path: string, query: Query, body: unknown, shape?: Shape<T>): Reply<T> {
+  const whole = { ...query, auth: settings.AUTH_ENABLED, uid: OBJECT_USER_ID };
+  return ask(() => makeHttpPostCall(path, whole, body, shape));
+}
+
+function ask<T>(request: () => Reply<T>): Reply<T> {
+  return platform.getNetworkState() ? withSilentSignin(request) : { status: NO_ANSWER };
+}

@@ -1,0 +1,19 @@
+export type Threaded<C> = C & { replies: C[] };
+
+interface Entry {
+  cid: string;
+  pid: string;
+}
+
+/** The comments on the post itself, each with its replies and theirs. What lies deeper, or answers nothing, is left out. */
+export function filterAllComments<C extends Entry>(comments: readonly C[]): Threaded<Threaded<C>>[] {
+  const answersTo = (cid: string) => comments.filter(({ pid }) => pid === cid);
+  return answersTo("0").map((comment) => ({
+    ...comment,
+    replies: answersTo(comment.cid).map((reply) => ({ ...reply, replies: answersTo(reply.cid) })),
+  }));
+}
+
+export function isByExpert(comment: { answeredbyexpert?: string }): boolean {
+  return comment.answeredbyexpert === "true";
+}

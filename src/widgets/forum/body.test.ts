@@ -1,0 +1,46 @@
+import { render } from "lit-html";
+import { expect, onTestFinished, test } from "vitest";
+import { sampleQuestions } from "../../../device/content/forum";
+import { device } from "../../../device/test";
+import { type Links, postBody, questionTitle } from "./body";
+
+function draw(markup: string, links: Links): HTMLElement {
+  const place = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => place.remove());
+  render(postBody(markup, links), place);
+  return place;
+}
+
+test("of a hostile post only words and a link are left", () => {
+  const elements = [...draw(sampleQuestions(0)[1].body, "anywhere").querySelectorAll(".markup *")];
+  const left = elements.map((element) => [element.localName, ...element.getAttributeNames()].join(" "));
+  expect(left).toEqual(["p", "a", "a", "b"]);
+});
+
+test.each<[string, Links, tapped: string, opened: string[]]>([
+  ["<p>See https://a.example/x?a=1&amp;b=2.</p>", "answer", "a", ["https://a.example/x?a=1&b=2"]],
+  [
+    '<a href="a.example">1</a><a href="http://b.example">2</a>',
+    "answer",
+    "a:last-of-type",
+    ["http://a.example"],
+  ],
+  ["<p>See https://a.example</p>", "answer", "p", []],
+  ["<p>See https://a.example</p>", "anywhere", "p", ["https://a.example"]],
+  ["<p>See https://a.example</p>", "none", "a", []],
+  ['<a href="tel:900">Call</a>', "anywhere", "a", ["http://tel:900"]],
+  ["file:///data/secret", "anywhere", "a", []],
+  ['<img src="/device/media/lens.svg" href="tel:900">', "anywhere", "img", []],
+])("%s as %s: a tap on %s opens %j", (markup, links, tapped, opened) => {
+  (draw(markup, links).querySelector(tapped) as HTMLElement).click();
+  expect(device.calls("openBrowser").map(({ values }) => values[0])).toEqual(opened);
+});
+
+test.each([
+  ['<p>"Why"</p>', '<p>"Why"</p>'],
+  ['<p>"Why"\n<img\nsrc="/a.png"></p>', "'Why'"],
+  ['<p><img id="x" src="/a.png"></p>', "<p>/a.png</p>"],
+  ['See <A href="x">this</A>', "See this"],
+])("a card shows %j as %j", (body, title) => {
+  expect(questionTitle(body)).toBe(title);
+});

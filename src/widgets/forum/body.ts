@@ -1,0 +1,56 @@
+import { html, type TemplateResult } from "lit-html";
+import { safeHtml } from "../../core/safehtml";
+import { WEB_ADDRESS } from "../../core/text";
+import { openWebAddress, withScheme } from "../weblinks";
+import "./posts.css";
+
+/** What opens a post's first link: a tap anywhere on it, one on "Click here" in an expert's answer, or nothing. */
+export type Links = "anywhere" | "answer" | "none";
+
+/** What somebody has written, made harmless. */
+export function postBody(markup: string, links: Links): TemplateResult {
+  const tap = (event: Event) => {
+    event.preventDefault();
+    const isOnLink = event.target instanceof Element && event.target.closest("a") !== null;
+    if (links === "none" || (links === "answer" && !isOnLink)) return;
+    event.stopPropagation();
+    const address = (event.currentTarget as Element).querySelector("a")?.getAttribute("href");
+    if (address) openWebAddress(withScheme(address));
+  };
+  return html`<div class="post_body links_${links}" @click=${tap}>${safeHtml(prepared(markup, links), "post")}</div>`;
+}
+
+/** Works in a document that runs and loads nothing; the sanitiser has the last word. */
+function prepared(markup: string, links: Links): string {
+  const { body } = new DOMParser().parseFromString(markup, "text/html");
+  if (!body.querySelector("a, img")) linkAddresses(body);
+  for (const picture of body.querySelectorAll("img")) picture.alt ||= "Attached picture";
+  for (const link of links === "answer" ? body.querySelectorAll("a") : []) {
+    link.textContent = "Click here";
+    link.after(" to view answer");
+  }
+  return body.innerHTML;
+}
+
+function linkAddresses(parent: Node): void {
+  for (const node of Array.from(parent.childNodes)) {
+    if (node instanceof Text) node.replaceWith(...node.data.split(WEB_ADDRESS).map(linkOddPart));
+    else linkAddresses(node);
+  }
+}
+
+function linkOddPart(part: string, place: number): string | Node {
+  if (place % 2 === 0) return part;
+  const link = document.createElement("a");
+  link.setAttribute("href", part);
+  link.textContent = part;
+  return link;
+}
+
+/** A post as a list shows it: with pictures or links only its words, and without words the pictures' addresses. */
+export function questionTitle(body: string): string {
+  if (!body.includes("<img") && !/<a\b[^>]*>.*<\/a>/i.test(body)) return body;
+  const words = body.replace(/<[^>]*>/g, "").trim();
+  const addressOf = (picture: string) => /\bsrc=["']?([^"'\s>]*)/.exec(picture)?.[1] ?? "";
+  return (words || body.replace(/<img[^>]*>/g, addressOf)).replaceAll('"', "'");
+}
