@@ -4,6 +4,7 @@ import { reports as shared } from "../screens/reports";
 import type { Joined } from "../screens/sample";
 import { start } from "../screens/start";
 import { account } from "./account";
+import { activities } from "./activities";
 import { catalogue } from "./catalogue";
 import { content } from "./content";
 import { learner } from "./learner";
@@ -12,7 +13,7 @@ import { study } from "./study";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
-export const areas = { start, account, catalogue, study, content, quiz, reports, learner };
+export const areas = { start, account, catalogue, study, content, quiz, reports, learner, activities };
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

@@ -1,8 +1,10 @@
 import { accountScreens } from "../../generic/account/screens";
+import { activityScreens } from "../../generic/activities/screens";
 import { catalogueScreens } from "../../generic/catalogue/screens";
 import { contentScreens } from "../../generic/content/screens";
 import { learnerScreens } from "../../generic/learner/screens";
 import { studyScreens } from "../../generic/study/screens";
+import { taskScreens } from "../../legacy/tasks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
 import { startScreens } from "../../shell/start/screens";
@@ -18,4 +20,6 @@ export const VIEWCONFIG = {
   ...reportScreens,
   TestSummary: reportScreens.TestSummaryHub,
   ...learnerScreens,
+  ...activityScreens,
+  ...taskScreens,
 };

@@ -12,6 +12,10 @@ export const RESOURCE_TYPE_QUIZ = "Flash";
 export const RESOURCE_TYPE_TEST_COLLECTION = "test_collection";
 export const OBJECT_SCORM = "scorm";
 
+/** Words in the portal's paths. */
+export const OBJECT_ASSIGNMENT = "assignment";
+export const USER_BADGE = "badges";
+
 export const OBJECT_BATCH_SCHEDULE = "batchschedule";
 export const CLIENT_OBJECT_CHAPTER = "topic";
 

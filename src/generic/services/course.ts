@@ -1,12 +1,14 @@
 import { SERVER_DOMAIN_OBJECT } from "../../config/addresses";
 import { readRecord } from "../../core/objectstore";
-import { flag, id, list, number, optional, record, type Shaped } from "../../core/shape";
+import { makeHttpGetCall } from "../../core/portal";
+import { flag, id, list, number, optional, record, type Shaped, text } from "../../core/shape";
 import { type Exclusion, platform, stringify } from "../../native";
 import { MobileCourseService } from "../../services/catalogue/course";
 import { Chapter } from "../../services/catalogue/records";
 import { type Item, isLink } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID } from "../../session/session";
 import {
+  OBJECT_ASSIGNMENT,
   OBJECT_BATCH_SCHEDULE,
   OBJECT_CHAPTER,
   OBJECT_COURSE,
@@ -26,6 +28,16 @@ const ChapterSchedule = record({
 });
 const BatchSchedule = record({ chapter: list(ChapterSchedule) });
 
+/** Its title is markup, its times are Unix seconds. */
+export type Assignment = Shaped<typeof Assignment>;
+const Assignment = record({
+  nid: id,
+  title: text,
+  attempt_status: text,
+  start_date: optional(number),
+  submitted_date: optional(number),
+});
+
 const MISSING = 0;
 const RUNNING = 2;
 
@@ -38,6 +50,13 @@ export class GenericCourseService extends MobileCourseService {
     return readRecord(OBJECT_BATCH_SCHEDULE, groupid, BatchSchedule)?.chapter.find(
       ({ nid }) => nid === courseid,
     );
+  }
+
+  /** The status is "0" for those not submitted, "1" for the others, "" for all. */
+  getAllAssignment(courseid: string, status = "0"): Assignment[] | "error" {
+    const query = { uid: OBJECT_USER_ID, course_id: courseid, status };
+    const reply = makeHttpGetCall(`/api/getalluser${OBJECT_ASSIGNMENT}`, query, list(Assignment));
+    return reply.status === 200 ? (reply.data ?? []) : "error";
   }
 
   getResourcesCountByType(courseid: string, groupid: string, without?: Exclusion): number {

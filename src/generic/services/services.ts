@@ -16,5 +16,6 @@ export const genericServices = {
     load: async () => (await import("./resource")).GenericResourceService,
     services: ["ContentUtils", "Settings"],
   },
+  Task: { load: async () => (await import("../../legacy/tasks/service")).TaskService },
   User: { load: async () => (await import("./user")).GenericUserService },
 } satisfies ServiceTable;
