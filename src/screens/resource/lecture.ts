@@ -3,6 +3,7 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { sourceOf } from "../../player/screen/source";
 import { startPoint } from "../../player/startpoint";
 import { Resource } from "../../services/catalogue/records";
 import { lastViewing } from "../../services/catalogue/viewings";
@@ -10,7 +11,6 @@ import { isLink } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID } from "../../session/session";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { sourceOf } from "./source";
 
 /** The record of a lecture and what the player needs. Nothing when it can't play; the student has then been told why. */
 export function findLecture(params: ResourceParams) {

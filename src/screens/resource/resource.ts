@@ -3,6 +3,9 @@ import { CONTROLLER } from "../../core/controller";
 import { closeLayer } from "../../core/dialogs";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
+import { openIndex, openNotes } from "../../player/screen/panels";
+import { play } from "../../player/screen/play";
+import { menu, titleoverlay } from "../../player/screen/templates";
 import { playerState } from "../../player/state";
 import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
@@ -14,9 +17,7 @@ import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { findLecture } from "./lecture";
 import { type Move, movesFrom, playNextLesson } from "./moves";
-import { openIndex, openNotes } from "./panels";
-import { play } from "./play";
-import { askanexpertandtaketest, menu, titleoverlay } from "./resource.templates";
+import { askanexpertandtaketest } from "./resource.templates";
 import "./resource.css";
 
 /** A lecture, full screen on the device's side. The next one is a screen of its own. */

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { sourceOf } from "../../player/screen/source";
 import type { Resource } from "../../services/catalogue/records";
 import type { PlayMode } from "../../services/content/playback";
 import { playlist } from "./playlist";
-import { sourceOf } from "./source";
 
 const lecture = (nid: string, type = "Video"): Resource => ({ nid, title: nid, type, youtube_id: "v1" });
 const topics = ["charge", "field", "flux", "gauss"].map((nid) => ({ nid, title: nid }));

@@ -1,24 +1,33 @@
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
-import type { Adapter } from "../../player/adapter";
-import { PlayerManager } from "../../player/manager";
-import { playerState } from "../../player/state";
 import { OBJECT_USER_ID } from "../../session/session";
 import type { ResourceParams } from "../../shell/links/resourceparams";
+import type { Adapter } from "../adapter";
+import { PlayerManager } from "../manager";
+import { playerState } from "../state";
 
 /** The entry is never further from the position than so many seconds. */
 const NOTE_EVERY = 5;
+
+type Place = Pick<ResourceParams, "resourceid" | "courseid" | "groupid" | "catid" | "chapterid">;
+
+/** What an entry holds beside its place and its times. */
+export type Particulars = Partial<
+  Pick<ViewHistoryEntry, "viewmode" | "duration" | "totalduration" | "lastseentime" | "type" | "status">
+>;
 
 /**
  * Keeps the history entry of a lecture up to date. The device may end the app at any moment, and the lecture then
  * still goes on where it was left.
  */
-export function followViewing(player: Adapter, lecture: ResourceParams, viewmode: 0 | 1): void {
+export function followViewing(player: Adapter, lecture: Place, particulars: Particulars): void {
   let noted: number | undefined;
   player.on("timeupdate", () => {
     // From the first watched second, so that every entry can be closed.
     if (PlayerManager.currPlayer !== player || !PlayerManager.tracker.getDuration()) return;
-    if (noted === undefined) openViewing(lecture, viewmode);
-    else if (Math.abs(player.position - noted) >= NOTE_EVERY) noteViewing();
+    const isReplayed = player.isPlaying && !playerState.OBJECT_VIDEO_DETAILS;
+    if (noted === undefined || isReplayed) {
+      openViewing(lecture, { ...particulars, lastseentime: PlayerManager.getTime() });
+    } else if (Math.abs(player.position - noted) >= NOTE_EVERY) noteViewing();
     else return;
     noted = player.position;
   });
@@ -27,8 +36,8 @@ export function followViewing(player: Adapter, lecture: ResourceParams, viewmode
   player.on("dispose", () => document.removeEventListener("visibilitychange", onVisibility));
 }
 
-function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
-  const { resourceid, courseid, groupid, catid, chapterid } = lecture;
+export function openViewing(place: Place, particulars: Particulars): void {
+  const { resourceid, courseid, groupid, catid, chapterid } = place;
   const starttime = now();
   const viewing = {
     duration: 0,
@@ -46,8 +55,7 @@ function openViewing(lecture: ResourceParams, viewmode: 0 | 1): void {
     categoryid: catid,
     chapterid,
     session: `${OBJECT_USER_ID}-${starttime}`,
-    viewmode,
-    lastseentime: PlayerManager.getTime(),
+    ...particulars,
   };
   playerState.OBJECT_VIDEO_DETAILS = viewing;
   platform.addOrUpdateVideoViewHistory(stringify(viewing));
@@ -65,12 +73,17 @@ function noteViewing(): void {
   if (viewing) update(viewing);
 }
 
-/** With the seconds that were watched and the position. */
 function update(viewing: ViewHistoryEntry): void {
+  const progress = viewing.lastseentime === undefined ? {} : progressOf(viewing);
+  platform.addOrUpdateVideoViewHistory(stringify({ ...viewing, ...progress }));
+}
+
+/** An entry that names the lecture's length tells how far of it the student is; any other, the seconds watched. */
+function progressOf({ totalduration }: ViewHistoryEntry): Particulars {
   PlayerManager.countWatched();
-  const duration = String(PlayerManager.tracker.getDuration());
   const lastseentime = PlayerManager.getTime();
-  platform.addOrUpdateVideoViewHistory(stringify({ ...viewing, lastseentime, duration }));
+  const duration = totalduration === undefined ? PlayerManager.tracker.getDuration() : lastseentime;
+  return { lastseentime, duration: String(duration) };
 }
 
 /** Keeps the lecture on the page and its entry while a solution plays over it; the result gives them back. */

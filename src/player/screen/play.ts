@@ -3,12 +3,21 @@ import { turnTo } from "../../core/orientation";
 import { replaceWrappers } from "../../core/page";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
-import { PlayerManager } from "../../player/manager";
-import { showPlayer } from "../../player/showplayer";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import type { Lecture } from "./lecture";
-import { resource } from "./resource.templates";
-import { closeViewing, followViewing, setAside } from "./viewing";
+import { PlayerManager } from "../manager";
+import { type Lecture, showPlayer } from "../showplayer";
+import { resource } from "./templates";
+import { closeViewing, followViewing, type Particulars, setAside } from "./viewing";
+
+/** A lecture with what the player and the view history need. */
+export interface Playable extends Particulars {
+  record: Lecture;
+  playerUrl: Record<string, string>;
+  poster: string;
+  time: number;
+  isResumed: boolean;
+  isStretched: boolean;
+}
 
 /**
  * Turns the device and plays a lecture in an element of the page, as long as its screen lives. The result stops it
@@ -16,11 +25,11 @@ import { closeViewing, followViewing, setAside } from "./viewing";
  */
 export async function play(
   params: ResourceParams,
-  lecture: Lecture,
+  lecture: Playable,
   place: string,
   life: AbortSignal,
 ): Promise<(() => void) | undefined> {
-  const { record, playerUrl, poster, time, isResumed, isStretched, viewmode } = lecture;
+  const { record, playerUrl, poster, time, isResumed, isStretched, viewmode, totalduration } = lecture;
   await new Promise<void>((turned) => turnTo("landscape", turned, life));
   if (life.aborted) return undefined;
   // Nothing of the screen before stays beneath a lecture, where keys would still reach it.
@@ -38,7 +47,7 @@ export async function play(
   const player = showPlayer(container, record, options, time);
   if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
   player.on("rest", () => platform.setStatusAndNavigationBar(false));
-  followViewing(player, params, viewmode);
+  followViewing(player, params, { viewmode, totalduration });
 
   let isStopped = false;
   const stop = () => {

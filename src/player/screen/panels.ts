@@ -1,8 +1,8 @@
 import { closeLayer, corvane_dialog_show, openLayer } from "../../core/dialogs";
-import { PlayerManager } from "../../player/manager";
 import type { VideoIndex } from "../../services/content/resource";
-import { notes, videoindex } from "./resource.templates";
+import { PlayerManager } from "../manager";
 import { saveNotes } from "./savenote";
+import { notes, videoindex } from "./templates";
 
 // What opens over a lecture, which waits meanwhile. `life` is that of its screen.
 
