@@ -9,11 +9,17 @@ const files: [address: RegExp, file: string][] = [
   [/^\/stream\/lecture/, "/device/media/lecture"],
   [/^\/user\/(login|register)\b/, "/device/signon.html"],
   [/^\/(shop|search)\b/, "/device/shop.html"],
+  [/^\/(api\/login\/redirect|help)\b/, "/device/portalpage.html"],
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
   [/^\/sites\/default\/files\/askexpertimages\/.*/, "/device/media/lens.svg"],
   [/^\/static\/mobiledata\/images\//, "/device/media/classes/"],
+];
+
+const ATTENDANCE = [
+  { label: "Present", value: 42 },
+  { label: "Absent", value: "6" },
 ];
 
 /** Each page of a document says which one it is. */
@@ -52,6 +58,8 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
     response.setHeader("content-type", "text/html").end(page(pageNumber));
   } else if (url === "/api/cognitologout") {
     response.end("{}");
+  } else if (url.startsWith("/api/executereport?")) {
+    response.end(JSON.stringify({ error: "", type: "dough_2d", data: ATTENDANCE }));
   } else if (url === "/api/encryptparameter") {
     response.end(JSON.stringify({ url: `http://${request.headers.host}/shop` }));
   } else if (url.startsWith("/api/downloadcontent?")) {

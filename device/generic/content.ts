@@ -10,4 +10,6 @@ export const content = {
   BookItem: { params: [{}] },
   NotesList: {},
   InfoList: {},
+  Glossary: {},
+  Downloads: {},
 } satisfies Samples<typeof contentScreens>;

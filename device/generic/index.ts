@@ -7,13 +7,14 @@ import { account } from "./account";
 import { activities } from "./activities";
 import { catalogue } from "./catalogue";
 import { content } from "./content";
+import { hub } from "./hub";
 import { learner } from "./learner";
 import type { Samples } from "./sample";
 import { study } from "./study";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
-export const areas = { start, account, catalogue, study, content, quiz, reports, learner, activities };
+export const areas = { start, account, catalogue, study, content, quiz, reports, learner, hub, activities };
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

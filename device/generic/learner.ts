@@ -2,10 +2,9 @@ import type { learnerScreens } from "../../src/generic/learner/screens";
 import type { Samples } from "./sample";
 
 export const learner = {
-  HomePage: {},
-  Dashboard: {},
-  Notifications: {},
   Webinar: {},
   MyBlogs: {},
   Sync: {},
+  ForumTopics: {},
+  TestCollection: {},
 } satisfies Samples<typeof learnerScreens>;

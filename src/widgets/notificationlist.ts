@@ -5,24 +5,29 @@ import { safeHtml } from "../core/safehtml";
 import type { ListedNotification } from "../services/account/notifications";
 import "./notificationlist.css";
 
-interface ListOptions {
+interface ListOptions<T> {
   /** After "No New ", when there are none. */
   titletext: string;
   /** A tap anywhere on one of the kind "action". */
-  open: (notification: ListedNotification) => void;
+  open: (notification: T) => void;
+  /** Where only some of that kind lead anywhere. */
+  opens?: (notification: T) => boolean;
   /** A tap on a link in any other. The page never follows it. */
   openLink: (address: string) => void;
-  sign?: (notification: ListedNotification) => IconName | undefined;
+  sign?: (notification: T) => IconName | undefined;
 }
 
-export function notifications(list: readonly ListedNotification[], options: ListOptions): TemplateResult {
+export function notifications<T extends ListedNotification>(
+  list: readonly T[],
+  options: ListOptions<T>,
+): TemplateResult {
   if (!list.length)
     return html`<section class="notice">${icon("bell")}<h2>No New ${options.titletext}</h2></section>`;
   return html`<ul class="page lists notifications">${list.map((entry) => card(entry, options))}</ul>`;
 }
 
-function card(entry: ListedNotification, { open, openLink, sign }: ListOptions) {
-  const isAction = entry.c_type === "action";
+function card<T extends ListedNotification>(entry: T, { open, opens, openLink, sign }: ListOptions<T>) {
+  const isAction = entry.c_type === "action" && opens?.(entry) !== false;
   const drawing = sign?.(entry);
   const onTap = (event: Event) => {
     const link = (event.target as Element).closest("[href]");

@@ -2,7 +2,9 @@ import { accountScreens } from "../../generic/account/screens";
 import { activityScreens } from "../../generic/activities/screens";
 import { catalogueScreens } from "../../generic/catalogue/screens";
 import { contentScreens } from "../../generic/content/screens";
+import { hubScreens } from "../../generic/hub/screens";
 import { learnerScreens } from "../../generic/learner/screens";
+import { progressScreens } from "../../generic/progress/screens";
 import { studyScreens } from "../../generic/study/screens";
 import { taskScreens } from "../../legacy/tasks/screens";
 import { reportScreens } from "../../quiz/report/screens";
@@ -20,6 +22,8 @@ export const VIEWCONFIG = {
   ...reportScreens,
   TestSummary: reportScreens.TestSummaryHub,
   ...learnerScreens,
+  ...hubScreens,
+  ...progressScreens,
   ...activityScreens,
   ...taskScreens,
 };

@@ -32,6 +32,8 @@ export interface GateOptions {
   isDownload?: boolean;
   /** An e-book whose record stands among the contents. */
   isContent?: boolean;
+  /** Of a chapter's task: the portal's first answer holds, whatever the switches say. */
+  isTask?: boolean;
 }
 
 /**
@@ -77,13 +79,18 @@ export function checkResourceStatus(
   { nid, type = "" }: Item,
   courseid: string,
   tid?: string,
-  { playing, isDownload }: GateOptions = {},
+  { playing, isDownload, isTask }: GateOptions = {},
 ): boolean {
   if (!requireInternet()) return false;
   const ask = () =>
     CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
   const first = ask();
-  switch (first === 403 && renewSession() ? ask() : first) {
+  if (isTask && first === 404) return refuse(RESOURCE_ERROR);
+  if (isTask && first === 401 && playing) {
+    CONTROLLER.loadView("UnsubscribedResource", playing);
+    return false;
+  }
+  switch (first === 403 && !isTask && renewSession() ? ask() : first) {
     case 200:
       return true;
     case 401:

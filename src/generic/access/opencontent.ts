@@ -74,7 +74,7 @@ function openBookLike(content: Resource, place: ResourceParams): boolean {
     : refuse(ERROR_MESSAGE);
 }
 
-function isFileAtHand(content: Resource, courseid: string, offersDownload = false): boolean {
+export function isFileAtHand(content: Resource, courseid: string, offersDownload = false): boolean {
   const { nid, youtube_id } = content;
   const { filestatus, version } = CONTROLLER.getService("ContentUtils").isFileAvailable(
     nid,

@@ -1,7 +1,9 @@
-import { coming } from "../coming";
 import type { ScreenTable } from "../tables";
 
 export const activityScreens = {
-  MyActivities: { load: coming<[filter?: string]>("My Activities") },
-  Assignment: { load: coming<[filter?: string]>("Assignments") },
+  MyActivities: {
+    load: async () => (await import("./myactivities")).MyActivitiesView,
+    services: ["ContentUtils", "Quiz", "Task", "User"],
+  },
+  Assignment: { load: async () => (await import("./assignment")).AssignmentView, services: ["Course"] },
 } satisfies ScreenTable;

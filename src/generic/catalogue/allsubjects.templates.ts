@@ -45,7 +45,7 @@ const categoriesitem = (tile: Tile, { open, download }: Tiles) => html`
   </div>`;
 
 /** The pictures come from a server; without it a plain area stays. */
-const dropPicture = ({ target }: Event) => (target as Element).remove();
+export const dropPicture = ({ target }: Event) => (target as Element).remove();
 
 export const noSubjects = (text: string, buy?: () => void) => html`
   <section class="notice">

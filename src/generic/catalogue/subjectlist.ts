@@ -30,13 +30,13 @@ export function activeGroup(): string {
 }
 
 /** The tiles of the subjects screen, and the groups for its tabs. */
-export function listSubjects(groupid: string): { tiles: Tile[]; groups: Group[] } {
-  const { subject, groups = [] } = source(groupid);
+export function listSubjects(groupid: string, isOfAllGroups = false): { tiles: Tile[]; groups: Group[] } {
+  const { subject, groups = [] } = source(groupid, isOfAllGroups);
   return { tiles: subject.map((each) => getAllCategoryInfo(each, groupid)), groups };
 }
 
-function source(groupid: string): { subject: ListedSubject[]; groups?: Group[] } {
-  if (settings.UNIQUE_GROUPS) return { subject: getAllCategoriesforUserGroups() };
+function source(groupid: string, isOfAllGroups: boolean): { subject: ListedSubject[]; groups?: Group[] } {
+  if (isOfAllGroups || settings.UNIQUE_GROUPS) return { subject: getAllCategoriesforUserGroups() };
   if (settings.SHOW_UNSUBSCRIBED_CATEGORIES) return { subject: getSubscribedGroupsWithCategories(groupid) };
   if (!settings.SHOW_USERGROUP_CATEGORIES) return getGroupsWithCategories(groupid);
   const { batches } =

@@ -1,5 +1,6 @@
 import { defaults, deployed } from "../../config/settings";
 import type { OptionalItem } from "../base/rightmenu";
+import type { HubData, HubHeaderData } from "../hub/data";
 
 /** Read a key where it is used, never copy it: a deployment or a test may set another value. */
 export const settings = deployed({
@@ -21,6 +22,52 @@ export const settings = deployed({
   /** An address, or a path of the portal. */
   BUY_NOW_URL: "/buynow/course?app=true",
   WEBINAR_URL: "/webinar?app=true",
+
+  // The hub. Without data of its own it shows the usual tiles and menu.
+  HOMEPAGEDATA: {} as Partial<HubData>,
+  HOMEPAGEHEADERDATA: undefined as Partial<HubHeaderData> | undefined,
+  HOME_MENU_CLICK_COLOR: "#085790",
+  TOP_CONTENT_NETWORK_CHECK: false,
+  SHOW_GROUP_TAB_IN_HOMEPAGE: false,
+  ENABLE_BUYNOW_TAB: false,
+  SHOW_MOBILE_VERIFICATION: false,
+  VERIFY_MOBILE_NUM_ON_OTP: false,
+  SHOW_HOMEPAGE_YOUTUBE_VIDEO: false,
+  HOMEPAGE_YOUTUBE_URL: "",
+  SHOW_HOMEPAGE_VIDEO: false,
+  HOMEPAGE_VIDEO_NID: "",
+  HOMEPAGE_VIDEO_POSTER_IMAGE: "",
+  DISPLAY_CATEGORY_SPECIFIC_COURSES: true,
+  /** Four, in lower case, for a build that tells its learners apart by their groups' titles. */
+  GROUP_KEYWORDS: [] as string[],
+
+  // Behind the tiles.
+  TITLE_BADGES: "My Badges",
+  CERTIFICATES_TITLE: "Certificates",
+  USER_CERTIFICATE_URL: "/certification",
+  /** Whole addresses, in place of the portal's own pages. That of the help must have a query. */
+  PROFILE_PATH: "",
+  HP_HELP_URL: "",
+  MY_ACTIVITIES_TITLE: "My Activities",
+  MYACTIVITIES_END_DATE_MESSAGE: "This activity ended on",
+  GET_ACTIVE_GROUPS_OF_GROUP: false,
+
+  // Progress.
+  DASHBOARD_TITLE: "Dashboard",
+  CONTENTS_TITLE: "Videos",
+  CATEGORIES_FROM_USER_GROUPS: false,
+  SHOW_UNIQUE_GROUP_DATA: false,
+  GLOBAL_LANG: "843",
+  GET_COMPLETED_VIDEOS: false,
+  IGNORE_PARAMS_IN_SHOWING_PROGRESS: false,
+  SHOW_ALL_USERCONTENT_GROUPS_COUNT: false,
+  USERGROUP_SPECIFIC_VVH: false,
+  SCORECARD_TITLE: "Score Card",
+  SCORECARD_MYSCORE_TITLE: "My Score",
+  DYNAMETER_UNIT: "Points",
+  ATTENDANCE_ENABLE: false,
+  ATTENDANCE_NID: "330009",
+  ATTENDANCE_TITLE: "Attendance",
 
   // Signing in.
   SIGNIN_PLACEHOLDER: "",

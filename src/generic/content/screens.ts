@@ -8,4 +8,6 @@ export const contentScreens = {
   BookItem: { load: coming<[book: object]>("Book") },
   NotesList: { load: coming("Notes") },
   InfoList: { load: coming("About Us"), withoutSignin: true },
+  Glossary: { load: coming("Glossary") },
+  Downloads: { load: coming("Downloads") },
 } satisfies ScreenTable;

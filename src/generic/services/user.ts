@@ -1,9 +1,11 @@
 import { makeHttpPostCall, resultOf } from "../../core/portal";
+import { list, record, text } from "../../core/shape";
 import { MobileUserService } from "../../services/account/user";
 import { saveGroup } from "../../services/catalogue/savecatalogue";
 import { type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
 import { OBJECT_USER_ID, storeSessionUser, type UserRecord, updateSessionUser } from "../../session/session";
-import { FORGOT_PASSWORD_ERROR } from "../config/messages";
+import { USER_BADGE } from "../config/constants";
+import { FORGOT_PASSWORD_ERROR, GET_USER_INFO_FAILURE } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
@@ -31,6 +33,17 @@ export class GenericUserService extends MobileUserService {
     updateSessionUser({ groups: groups.map(({ nid }) => nid) });
     this.getUserGroupsData();
     return true;
+  }
+
+  /** Each body is markup. 403 when the portal refuses the session. */
+  getUserBadge() {
+    const reply = makeHttpPostCall(
+      `/api/getuser${USER_BADGE}`,
+      { auth: true },
+      "",
+      list(record({ body: text })),
+    );
+    return resultOf(reply, { 200: reply.data ?? [], 403: 403, other: GET_USER_INFO_FAILURE });
   }
 
   getLastViewedVideoOfSubject(groupid: string, catid: string): Viewing | undefined {

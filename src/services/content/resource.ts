@@ -151,7 +151,7 @@ export class MobileResourceService {
   }
 }
 
-function streamAddress(nid: string, courseid: string, catid: string): string {
+export function streamAddress(nid: string, courseid?: string, catid = ""): string {
   const isSigned = settings.VIDEO_AUTH_ENABLED;
   const address = portalAddress("/api/downloadcontent", {
     nid,

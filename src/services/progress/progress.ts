@@ -4,7 +4,7 @@ import { allRecords } from "../../core/objectstore";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { chaptersOf, countBelow, listBelow } from "../catalogue/catalogue";
-import type { Subject } from "../catalogue/records";
+import type { Chapter, Subject } from "../catalogue/records";
 import { viewedByChapter } from "../catalogue/viewings";
 import { Attempt } from "../quiz/attempt";
 import { Quiz } from "../quiz/quiz";
@@ -29,28 +29,44 @@ export function ownAttempts(): Attempt[] {
   return allRecords("quiz_result", Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
 }
 
-/** What was seen counts in all these groups; the overall score counts the tests of other subjects too. */
+/** What was seen counts in all these groups. */
 export function progressBySubject(subjects: readonly Subject[], groups: readonly string[]): Progress {
-  const scores = firstScores(ownAttempts());
-  const quizzes = scores.size ? allRecords(OBJECT_QUIZ, Quiz) : [];
-  const parts = subjects.map(({ nid, tid, title }) => {
-    const seen = groups.map((group) => getCompletionBySubject(nid, group));
-    const own = quizzes.filter(({ subject }) => subject[0] === tid);
-    const Vcount = Math.min(100, sum(seen.map(seenShare)));
-    return { seen, row: { nid, title, Vcount, TotalMarks: averageScore(getCompletionQuiz(own, scores)) } };
-  });
-  return {
-    ...sumSeen(parts.flatMap(({ seen }) => seen)),
-    scores: getCompletionQuiz(quizzes, scores),
-    rows: parts.map(({ row }) => row),
-  };
+  return tallySubjects(subjects, ({ nid }) => groups.map((group) => getCompletionBySubject(nid, group)));
 }
 
 export function progressByChapter(catid: string, groupid: string): Progress {
-  const uncounted = firstScores(ownAttempts());
   const viewed = viewedByChapter(catid, groupid);
-  const parts = chaptersOf(catid, groupid).map(({ nid, title }) => {
-    const seen = { seen: viewed.get(nid)?.size ?? 0, total: resourceCount(catid, nid, groupid) };
+  return tallyChapters(chaptersOf(catid, groupid), (nid) => ({
+    seen: viewed.get(nid)?.size ?? 0,
+    total: resourceCount(catid, nid, groupid),
+  }));
+}
+
+/** Subjects of one taxonomy id share their figures; the overall score counts the tests of other subjects too. */
+export function tallySubjects<T extends Subject>(
+  subjects: readonly T[],
+  seenIn: (subject: T) => Seen[],
+  counts: (quiz: Quiz) => boolean = () => true,
+): Progress {
+  const scores = firstScores(ownAttempts());
+  const quizzes = scores.size ? allRecords(OBJECT_QUIZ, Quiz).filter(counts) : [];
+  const seen = subjects.map(seenIn);
+  const rows = subjects.map(({ nid, tid, title }) => {
+    const shares = seen
+      .filter((_, place) => subjects[place].tid === tid)
+      .flat()
+      .map(seenShare);
+    const own = quizzes.filter(({ subject }) => subject[0] === tid);
+    const Vcount = Math.min(100, sum(shares));
+    return { nid, title, Vcount, TotalMarks: averageScore(getCompletionQuiz(own, scores)) };
+  });
+  return { ...sumSeen(seen.flat()), scores: getCompletionQuiz(quizzes, scores), rows };
+}
+
+export function tallyChapters(chapters: readonly Chapter[], seenIn: (courseid: string) => Seen): Progress {
+  const uncounted = firstScores(ownAttempts());
+  const parts = chapters.map(({ nid, title }) => {
+    const seen = seenIn(nid);
     const quizzes = uncounted.size ? listBelow(OBJECT_COURSE, nid, OBJECT_QUIZ).quiz : [];
     const scores = getCompletionQuiz(quizzes, uncounted);
     // A test that stands in two chapters counts for the first.

@@ -13,7 +13,10 @@ export interface ResourceParams {
   /** The topic's title, from the card of the chapter screen. */
   chapterTitle?: string;
   type?: string;
-  mode?: "notes" | "bookmark";
+  mode?: "notes" | "bookmark" | "task";
+  /** The task that opening it fulfils; its status is "0" until then. */
+  taskid?: string;
+  task_status?: string;
   /** Where a note or a bookmark is, in seconds or as a text such as "10:05m". */
   duration?: string | number;
   /** For a resource that the store lacks. */

@@ -14,20 +14,33 @@ export function corvanePieChart(
   slices: readonly { label: string; value: number }[],
   colours: readonly string[],
   life: AbortSignal,
+  isRing = false,
 ): TemplateResult {
   const labels = slices.map(({ label }) => label);
   const data = slices.map(({ value }) => value);
   const figures = { title, labels, series: [{ label: title, data, colours }] };
   const legend = labels.map((label, place) => ({ label, colour: colourAt(colours, place) }));
-  return chart(figures, legend, life, ({ drawPie }, canvas) => drawPie(canvas, figures));
+  return chart(figures, legend, life, ({ drawPie }, canvas) => drawPie(canvas, figures, isRing));
 }
 
 export function corvaneBarChart(figures: Figures, options: BarOptions, life: AbortSignal): TemplateResult {
-  const legend = figures.series.map(({ label, colours }) => ({ label, colour: colourAt(colours, 0) }));
-  return chart(figures, options.legend ? legend : [], life, ({ drawBars }, canvas) =>
+  return chart(figures, options.legend ? seriesLegend(figures) : [], life, ({ drawBars }, canvas) =>
     drawBars(canvas, figures, options),
   );
 }
+
+export function corvaneLineChart(
+  figures: Figures,
+  options: Pick<BarOptions, "legend">,
+  life: AbortSignal,
+): TemplateResult {
+  return chart(figures, options.legend ? seriesLegend(figures) : [], life, ({ drawLines }, canvas) =>
+    drawLines(canvas, figures),
+  );
+}
+
+const seriesLegend = ({ series }: Figures) =>
+  series.map(({ label, colours }) => ({ label, colour: colourAt(colours, 0) }));
 
 const chart = (figures: Figures, legend: Legend, life: AbortSignal, draw: Draw) => html`
   <figure class="chart">

@@ -5,13 +5,17 @@ import {
   CategoryScale,
   Chart,
   LinearScale,
+  LineController,
+  LineElement,
   PieController,
+  PointElement,
   Tooltip,
 } from "chart.js";
 import { color } from "chart.js/helpers";
 import { type BarOptions, colourAt, type Figures, figureText, type Series } from "./figures";
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, LinearScale, PieController, Tooltip);
+Chart.register(LineController, LineElement, PointElement);
 
 const look = getComputedStyle(document.documentElement);
 const token = (name: string) => look.getPropertyValue(name).trim();
@@ -35,12 +39,16 @@ function tooltip({ series }: Figures) {
   return { callbacks: { label } };
 }
 
-export function drawPie(canvas: HTMLCanvasElement, figures: Figures): Pick<Chart, "destroy"> {
+export function drawPie(
+  canvas: HTMLCanvasElement,
+  figures: Figures,
+  isRing: boolean,
+): Pick<Chart, "destroy"> {
   const datasets = figures.series.map((each) => ({ data: [...each.data], backgroundColor: coloursOf(each) }));
   return new Chart(canvas, {
     type: "pie",
     data: { labels: [...figures.labels], datasets },
-    options: { animation: motion(), plugins: { tooltip: tooltip(figures) } },
+    options: { animation: motion(), cutout: isRing ? "55%" : 0, plugins: { tooltip: tooltip(figures) } },
   });
 }
 
@@ -73,6 +81,29 @@ export function drawBars(
           border: { display: false },
           ticks: { display: !without.includes("values"), maxTicksLimit: 6 },
         },
+      },
+      plugins: { tooltip: tooltip(figures) },
+    },
+  });
+}
+
+export function drawLines(canvas: HTMLCanvasElement, figures: Figures): Pick<Chart, "destroy"> {
+  const datasets = figures.series.map(({ data, colours }) => ({
+    data: [...data],
+    borderColor: colourAt(colours, 0),
+    backgroundColor: colourAt(colours, 0),
+    cubicInterpolationMode: "monotone" as const,
+    pointRadius: 4,
+    pointHitRadius: 20,
+  }));
+  return new Chart(canvas, {
+    type: "line",
+    data: { labels: [...figures.labels], datasets },
+    options: {
+      animation: motion(),
+      scales: {
+        x: { offset: true, grid: { display: false } },
+        y: { beginAtZero: true, border: { display: false }, ticks: { maxTicksLimit: 6 } },
       },
       plugins: { tooltip: tooltip(figures) },
     },

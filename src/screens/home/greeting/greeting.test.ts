@@ -6,7 +6,7 @@ import { VALID_EMAIL, VALID_MOB_NUM } from "../../../config/messages";
 import { stringify } from "../../../native";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back";
-import { showAttributeForm } from "./attributes";
+import { showAttributeForm } from "../../../shell/student/attributes";
 import { isUpdateOffered, refreshedMembers, watchedDuration } from "./rules";
 
 const { platform } = device;

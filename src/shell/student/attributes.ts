@@ -1,14 +1,14 @@
 import { html } from "lit-html";
-import { CONTROLLER } from "../../../core/controller";
-import { closeLayer, openLayer, type Text } from "../../../core/dialogs";
-import { drawTemplate } from "../../../core/templates";
-import { client, platform } from "../../../native";
-import { guard } from "../../../native/guard";
-import { OBJECT_USER_ID } from "../../../session/session";
-import { showLoading } from "../../../shell/frame/cover";
-import { field } from "../../../widgets/form/fields";
-import { findProblem } from "../../../widgets/form/rules";
-import "./greeting.css";
+import { CONTROLLER } from "../../core/controller";
+import { closeLayer, openLayer, type Text } from "../../core/dialogs";
+import { drawTemplate } from "../../core/templates";
+import { client, platform } from "../../native";
+import { guard } from "../../native/guard";
+import { OBJECT_USER_ID } from "../../session/session";
+import { field } from "../../widgets/form/fields";
+import { findProblem } from "../../widgets/form/rules";
+import { showLoading } from "../frame/cover";
+import "./attributes.css";
 
 const yelv_user_setattributes = () => html`
   <form novalidate @submit=${setUserAttributesValidation}>

@@ -1,0 +1,115 @@
+import { html } from "lit-html";
+import { getResultsTime } from "../../core/dates";
+import { icon } from "../../core/icons";
+import { readRecord } from "../../core/objectstore";
+import { turnTo } from "../../core/orientation";
+import { type Activity, STATUS } from "../../legacy/tasks/service";
+import { client, platform } from "../../native";
+import { Chapter, Group } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS } from "../../session/session";
+import { requireInternet } from "../../shell/frame/online";
+import { onAccessDenied } from "../../shell/student/denied";
+import { refuse } from "../access/gate";
+import { activeGroup } from "../catalogue/subjectlist";
+import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
+import { NO_ACTIVITIES_MESSAGE } from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { PageView } from "../hub/pageview";
+import { ACTIONS, getDataBasedOnFilter, hasEnded, statusText } from "./activityrule";
+import { showAssignmentContent } from "./attemptpage";
+import { takeQuiz, watchContent } from "./opentask";
+import { activityState } from "./state";
+import { listDate, statusFilter, workCard, workList } from "./statuslist";
+
+/** What the portal has set for the learner, across the chapters. */
+export class MyActivitiesView extends PageView<[filter?: string]> {
+  #isInAssignment = false;
+
+  override getTitle(): string {
+    return settings.MY_ACTIVITIES_TITLE;
+  }
+
+  protected override renderContent(filter = activityState.ACTIVE_STATUS): void {
+    client.showProgressBar("Loading...");
+    activityState.ACTIVE_STATUS = filter;
+    const activities = CONTROLLER.getService("Task").getAllMyActivities(groupsAskedFor());
+    client.closeProgressBar();
+    if (activities === 403) return void onAccessDenied();
+    if (!activities)
+      return this.renderTemplate(
+        unloaded(() => this.renderContent()),
+        "content_wrapper",
+      );
+
+    CONTROLLER.setVariable("myactivity", "true");
+    // A content or quiz leads back here only with this, and some ways back have used it up.
+    CONTROLLER.setVariable("previousView", "AllSubjects");
+    const cards = getDataBasedOnFilter(activities, filter).map((each) =>
+      activity(each, () => this.open(each)),
+    );
+    const choice = statusFilter(filter, (chosen) => this.loadViewBasedOnValue(chosen));
+    this.renderTemplate(workList(choice, cards, NO_ACTIVITIES_MESSAGE), "content_wrapper");
+  }
+
+  override onBack(): void {
+    CONTROLLER.setVariable("myactivity", "");
+    if (this.#isInAssignment) turnTo("portrait", () => CONTROLLER.loadView("MyActivities"), this.life);
+    else super.onBack();
+  }
+
+  loadViewBasedOnValue(filter: string): void {
+    this.renderContent(filter);
+    document.getElementById("attempt_status_filter")?.focus();
+  }
+
+  private open(chosen: Activity): void {
+    if (!requireInternet()) return;
+    const { task_type, course_id: courseid, end_timestamp: end } = chosen;
+    const task = { task_id: chosen.task_nid, task_status: chosen.status };
+    if (hasEnded(chosen, Math.round(Date.now() / 1000))) {
+      refuse(`${settings.MYACTIVITIES_END_DATE_MESSAGE} ${end ? getResultsTime(end) : ""}`);
+    } else if (task_type === "assignment") this.takeAssignment(chosen);
+    else if (task_type === "take assessment") takeQuiz(chosen.quiz_nid, task);
+    else watchContent({ resourceid: chosen.video_nid, courseid, chapterid: chosen.topic_id }, task);
+  }
+
+  private takeAssignment({ assg_nid, course_id, course_title, title }: Activity): void {
+    this.#isInAssignment = true;
+    platform.setDeviceOrientation("landscape");
+    showAssignmentContent(assg_nid, course_id, course_title || title, this.life);
+  }
+}
+
+function groupsAskedFor(): string {
+  if (!settings.GET_ACTIVE_GROUPS_OF_GROUP) return settings.GROUP_SPECIFIC_DATA ? activeGroup() : "";
+  const active = activeGroup();
+  return OBJECT_USER_GROUPS.filter((nid) => {
+    const group = readRecord(OBJECT_GROUP, nid, Group);
+    return group?.parent === active && group.status !== "0";
+  }).join(",");
+}
+
+function addCourseTitle({ title, course_id }: Activity): string {
+  const chapter = readRecord(OBJECT_COURSE, course_id, Chapter);
+  return chapter ? `${title} from ${OBJECT_COURSE} ${chapter.title}` : title;
+}
+
+function activity(each: Activity, open: () => void) {
+  const action = ACTIONS[each.task_type];
+  const lines = [
+    `Start Date: ${listDate(each.start_timestamp)}`,
+    `End Date: ${listDate(each.end_timestamp)}`,
+    ...(each.due_timestamp ? [`Due On: ${listDate(each.due_timestamp)}`] : []),
+    `Status: ${statusText(each, settings.PROJECT_TITLE)}`,
+  ];
+  const opens = action && each.status !== STATUS.upcoming;
+  return workCard({ title: addCourseTitle(each), lines, action, open: opens ? open : undefined });
+}
+
+const unloaded = (retry: () => void) => html`
+  <section class="notice">
+    ${icon("offline")}
+    <p>The activities could not be loaded.</p>
+    <button type="button" class="button" @click=${retry}>Try again</button>
+  </section>`;

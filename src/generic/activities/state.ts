@@ -1,0 +1,4 @@
+export const activityState = {
+  /** The filter that was chosen last. */
+  ACTIVE_STATUS: "",
+};

@@ -1,0 +1,47 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { getDateFormated } from "../../core/dates";
+import { icon } from "../../core/icons";
+import { frame } from "../../widgets/form/fields";
+import "./statuslist.css";
+
+const FILTERS = [
+  ["", "All"],
+  ["0", "Not Submitted"],
+  ["1", "Submitted"],
+];
+
+export const listDate = (seconds?: number) => (seconds ? getDateFormated(seconds * 1000, "/") : "");
+
+/** Cards of work below what narrows them down; without any, the sentence. */
+export const workList = (filter: TemplateResult, cards: TemplateResult[], none: string) => html`
+  <div class="page lists">
+    ${filter}
+    ${cards.length ? cards : html`<section class="notice">${icon("planner")}<p>${none}</p></section>`}
+  </div>`;
+
+export const statusFilter = (chosen: string, choose: (filter: string) => void) =>
+  frame(
+    "attempt_status_filter",
+    "Status",
+    html`
+      <select id="attempt_status_filter" @change=${({ target }: Event) => choose((target as HTMLSelectElement).value)}>
+        ${FILTERS.map(([value, label]) => html`<option value=${value} ?selected=${value === chosen}>${label}</option>`)}
+      </select>`,
+  );
+
+interface Work {
+  id?: string;
+  title: unknown;
+  lines: string[];
+  /** What a tap does, in a word. */
+  action?: string;
+  /** Missing for what can't be opened. */
+  open?: () => void;
+}
+
+export const workCard = ({ id, title, lines, action, open }: Work) => html`
+  <button type="button" id=${id ?? nothing} class="card work" ?disabled=${!open} @click=${open}>
+    <strong>${title}</strong>
+    <span class="soft">${lines.map((line) => html`<span>${line}</span>`)}</span>
+    ${action ? html`<span class="chip">${action}</span>` : icon("chevron-right")}
+  </button>`;

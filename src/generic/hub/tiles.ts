@@ -1,0 +1,102 @@
+import { client, platform } from "../../native";
+import { requireInternet } from "../../shell/frame/online";
+import { onAccessDenied } from "../../shell/student/denied";
+import { callAccessDenied, refuse } from "../access/gate";
+import { showUserSubscriptionError } from "../access/subscription";
+import {
+  ERROR_MESSAGE,
+  NO_RESOURCE_ERROR,
+  NO_TESTS_AVAILABLE,
+  USER_SUBSCRIPTION_ERROR,
+} from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { openOptional } from "./optional";
+import { lookUpUser } from "./userinfo";
+
+export type TileOperation =
+  | "renderAllSubjects"
+  | "renderTestCollection"
+  | "renderWebinar"
+  | "renderMyBadges"
+  | "renderMyActivities"
+  | "renderDownloadsView"
+  | "renderCertificateView"
+  | "renderHelp"
+  | "renderSyncView"
+  | "renderMyBlogs"
+  | "renderEcourseView"
+  | "renderAskanExpertView"
+  | "renderNotificationView"
+  | "renderFaqView"
+  | "renderMyProgress"
+  | "renderGlossaryView"
+  | "renderMyprofileView"
+  | "renderScoreCard"
+  | "reportIssue";
+
+const online = requireInternet;
+
+const unlocked = (id: string) =>
+  !document.querySelector(`#${id} > .access_disabled`) || refuse(USER_SUBSCRIPTION_ERROR());
+
+/** What a tile or a menu entry can do. `life` is that of the hub. */
+export const OPERATIONS: Record<TileOperation, (life: AbortSignal) => unknown> = {
+  renderAllSubjects: () => CONTROLLER.loadView("AllSubjects"),
+  renderTestCollection: (life) => unlocked("test_collection") && online() && openTestCollections(life),
+  renderWebinar: () => online() && CONTROLLER.loadView("Webinar"),
+  renderMyBadges: () => online() && openBadges(),
+  renderMyActivities: () => online() && unlocked("my_activities") && CONTROLLER.loadView("MyActivities", "0"),
+  renderDownloadsView: () => online() && CONTROLLER.loadView("Downloads"),
+  renderCertificateView: () => online() && CONTROLLER.loadView("UserCertificate"),
+  renderHelp: () => online() && CONTROLLER.loadView("Help"),
+  renderSyncView: () => CONTROLLER.loadView("Sync"),
+  renderMyBlogs: () => online() && unlocked("blogs") && CONTROLLER.loadView("MyBlogs"),
+  renderEcourseView: () => online() && (openOptional("Ecell") || refuse(NO_RESOURCE_ERROR)),
+  renderAskanExpertView() {
+    if (!settings.DISPLAY_CATEGORY_SPECIFIC_COURSES) CONTROLLER.setVariable("globalforum", "true");
+    if (online() && unlocked("forum")) CONTROLLER.loadView("ForumTopics");
+  },
+  renderNotificationView: () =>
+    unlocked("announcements") && CONTROLLER.loadView("Notifications", "announcements"),
+  renderFaqView: () => online() && CONTROLLER.loadView("UserFaq"),
+  renderMyProgress: () => unlocked("my_progress") && CONTROLLER.loadView("Dashboard"),
+  renderGlossaryView: () => online() && CONTROLLER.loadView("Glossary"),
+  renderMyprofileView: (life) => online() && openWithUser("MyProfile", life),
+  renderScoreCard: (life) => online() && openWithUser("ScoreCard", life),
+  reportIssue: () => platform.reportIssue(),
+};
+
+async function openTestCollections(life: AbortSignal): Promise<void> {
+  client.showProgressBar("Loading");
+  await CONTROLLER.loadServices("Quiz");
+  CONTROLLER.getService("Quiz").getTestCollection(CONTROLLER.getVariable("activegroupid") ?? "", (result) => {
+    client.closeProgressBar();
+    if (life.aborted) return;
+    if (result === 401) showUserSubscriptionError();
+    else if (result === 403) onAccessDenied();
+    else if (!Array.isArray(result)) refuse(ERROR_MESSAGE);
+    else if (!result.length) refuse(NO_TESTS_AVAILABLE);
+    else if (result.length === 1 && openOptional("TestSeriesSelection", result[0])) {
+      CONTROLLER.setVariable("skip_testcollection", "true");
+    } else CONTROLLER.loadView("TestCollection");
+  });
+}
+
+function openBadges(): void {
+  client.showProgressBar("Loading");
+  const badges = CONTROLLER.getService("User").getUserBadge();
+  client.closeProgressBar();
+  if (Array.isArray(badges)) CONTROLLER.loadView("MyBadges", badges);
+  else if (badges === 403) callAccessDenied();
+  else refuse(ERROR_MESSAGE);
+}
+
+async function openWithUser(key: "MyProfile" | "ScoreCard", life: AbortSignal): Promise<void> {
+  client.showProgressBar("Loading");
+  const info = await lookUpUser();
+  client.closeProgressBar();
+  if (life.aborted) return;
+  if (info) CONTROLLER.loadView(key, info);
+  else refuse(ERROR_MESSAGE);
+}

@@ -1,0 +1,8 @@
+export {};
+
+declare module "../../core/variables" {
+  interface Variables {
+    /** The learner has only one test collection, and has come to it past their list. */
+    skip_testcollection: Flag;
+  }
+}

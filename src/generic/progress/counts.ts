@@ -1,0 +1,89 @@
+import { sortByRank } from "../../core/lists";
+import { type Exclusion, platform, stringify } from "../../native";
+import { chaptersOf } from "../../services/catalogue/catalogue";
+import type { Chapter } from "../../services/catalogue/records";
+import type { Seen } from "../../services/progress/shares";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_CATEGORY, OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { eachOnce } from "../groups/grouprule";
+import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
+import type { ListedSubject } from "../groups/subjects";
+
+// What the dashboards count, and for which groups, is decided by the build's switches.
+
+/** How the native side takes several ids. */
+export const idList = (ids: readonly string[]) => ids.map((id) => `"${id}"`).join(",");
+
+const course = () => CONTROLLER.getService("Course");
+const contentGroups = () => idList(getContentGroupsForVideViedwedHistory());
+const exclusion = (): Exclusion | undefined =>
+  settings.IGNORE_PARAMS_IN_SHOWING_PROGRESS ? { filetype: "pdf", type: "Document" } : undefined;
+const excluded = () => stringify([exclusion() ?? []].flat());
+const spansGroups = () => settings.UNIQUE_GROUPS || settings.SHOW_UNIQUE_GROUP_DATA;
+
+export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, groups: string): Seen {
+  const chapters = settings.CHECK_SUBSCRIBED_COURSES
+    ? idList(chaptersIn(nid, OBJECT_USER_GROUPS).map((chapter) => chapter.nid))
+    : undefined;
+  const total = resourcesOfSubject(nid, groups, chapters);
+  if (!total) return { seen: 0, total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewed(nid, "subject"), total };
+  if (settings.USERGROUP_SPECIFIC_VVH) return { seen: getCompletedVideosOfSubjectCount(batchid, nid), total };
+  const group = spansGroups() ? "" : groups;
+  if (chapters === undefined) return { seen: getCompletedVideosOfSubjectCount(group, nid), total };
+  return {
+    seen: chapters ? course().getCompletedVideosOfCourseCount(group, chapters, exclusion()) : 0,
+    total,
+  };
+}
+
+/** Of one chapter, or of an `idList` of them. */
+export function getCompletionByChapter(groupid: string, chapters: string): Seen {
+  const group = settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT ? contentGroups() : groupid;
+  const total = chapters ? course().getResourcesCountByType(chapters, group, exclusion()) : 0;
+  if (!total) return { seen: 0, total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewed(chapters, "course"), total };
+  const counted = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : group;
+  return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, exclusion()), total };
+}
+
+export function listedChapters(catid: string, groupid: string): Chapter[] {
+  const groups = spansGroups() && !settings.MAIN_GROUPS.length ? OBJECT_USER_GROUPS : [groupid];
+  return sortByRank<Chapter & { rank?: unknown }>(chaptersIn(catid, groups));
+}
+
+function chaptersIn(catid: string, groups: readonly string[]): Chapter[] {
+  const isSubscribed = ({ nid }: Chapter) =>
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid) !== "";
+  const chapters = eachOnce(groups.flatMap((groupid) => chaptersOf(catid, groupid)));
+  return settings.CHECK_SUBSCRIBED_COURSES ? chapters.filter(isSubscribed) : chapters;
+}
+
+function resourcesOfSubject(catid: string, groups: string, chapters?: string): number {
+  const path = stringify(
+    [OBJECT_COURSE, OBJECT_CHAPTER, OBJECT_VIDEO].map((object_type) => ({ object_type })),
+  );
+  const countIn = (group: string) =>
+    platform.getRelationObjectCount(group, OBJECT_CATEGORY, catid, path, excluded());
+  if (settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT) return countIn(contentGroups());
+  if (chapters === undefined) return countIn(groups);
+  return chapters ? course().getResourcesCountByType(chapters, groups, exclusion()) : 0;
+}
+
+function getCompletedVideosOfSubjectCount(group: string, catid: string): number {
+  return platform.getVideoViewHistoryCompletedCountByType(
+    OBJECT_USER_ID,
+    group,
+    catid,
+    "subject",
+    excluded(),
+  );
+}
+
+function viewed(id: string, level: "subject" | "course"): number {
+  return settings.PLATFORM_VERSION === 4
+    ? platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, "", id, level)
+    : platform.getVideoViewHistoryCount(OBJECT_USER_ID, "", id, level);
+}

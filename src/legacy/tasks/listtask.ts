@@ -1,0 +1,87 @@
+import { closeLayer, openLayer } from "../../core/dialogs";
+import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
+import { takeQuiz, watchContent } from "../../generic/activities/opentask";
+import { CONTROLLER } from "../../generic/controller";
+import { client } from "../../native";
+import { requireInternet } from "../../shell/frame/online";
+import { onAccessDenied } from "../../shell/student/denied";
+import { FILTERS, FilteronEndDate, isUnexpired } from "./filters";
+import { filtertasks, listtasks } from "./listtask.templates";
+import type { Task } from "./service";
+import { taskState } from "./state";
+import { TaskView } from "./taskview";
+
+/** The learner's tasks in the open chapter. */
+export class ListTaskView extends TaskView {
+  readonly #courseid = CONTROLLER.getVariable("activecourseid") ?? "";
+
+  protected renderContent(): void {
+    taskState.TASK_MODE = "";
+    const { caption, status } = FILTERS["pending-tasks"];
+    const tasks = this.#fetch(status);
+    if (tasks) this.renderTaskTemplate(caption, tasks.filter(isUnexpired));
+  }
+
+  filterOnDate(id: string): void {
+    if (!(id in FILTERS) || !requireInternet()) return;
+    const { caption, status, days } = FILTERS[id];
+    const tasks = this.#fetch(status);
+    if (tasks) this.renderTaskTemplate(caption, days === undefined ? tasks : FilteronEndDate(days, tasks));
+    document.getElementById("select_tasktype_div")?.focus();
+  }
+
+  override onBack(): void {
+    taskState.TASK_MODE = "";
+    const previous = CONTROLLER.getVariable("previousView");
+    if (previous === "AllSubjects" || previous === "SubscribedCategories") CONTROLLER.loadView(previous);
+    else super.onBack();
+    CONTROLLER.setVariable("activecourseid", "");
+  }
+
+  private renderTaskTemplate(caption: string, tasks: Task[]): void {
+    const list = listtasks(
+      caption,
+      tasks,
+      () => this.showTaskFiter(),
+      (task) => this.open(task),
+    );
+    this.renderTemplate(list, CHAPTER_REGION);
+  }
+
+  private showTaskFiter(): void {
+    const hideTaskFilter = () => closeLayer(panel);
+    const choose = (id: string) => {
+      hideTaskFilter();
+      this.filterOnDate(id);
+    };
+    const panel = openLayer(
+      { id: "task_list_wrapper", class: "sheet", "aria-label": "Select" },
+      filtertasks(choose),
+    );
+    panel.parentElement?.addEventListener("click", hideTaskFilter);
+    this.life.addEventListener("abort", hideTaskFilter);
+  }
+
+  private open(task: Task): void {
+    if (!requireInternet()) return;
+    const nid = task.task_type === "wv" ? task.resource_id : task.quiz_id;
+    const opens =
+      task.task_type === "ta"
+        ? takeQuiz(nid, task)
+        : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
+    taskState.TASK_MODE = opens ? "true" : "";
+  }
+
+  /** Nothing when the learner has to sign in again; after any other failure there are no tasks. */
+  #fetch(status?: string): Task[] | undefined {
+    client.showProgressBar("Loading...");
+    const service = CONTROLLER.getService("Task");
+    const result = status
+      ? service.getAllTasksonStatus(status, this.#courseid)
+      : service.getAllTasks(this.#courseid);
+    client.closeProgressBar();
+    if (result !== 403) return result?.tasks ?? [];
+    onAccessDenied();
+    return undefined;
+  }
+}
