@@ -1,12 +1,14 @@
 import { readdirSync } from "node:fs";
 import { playwright } from "@vitest/browser-playwright";
-import type { HtmlTagDescriptor, Plugin } from "vite";
+import { build, type HtmlTagDescriptor, type Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { sampleFiles } from "./device/vite.js";
 import { everydayBundles } from "./scripts/bundles.js";
 import { chromiumPath } from "./scripts/chromium.js";
 
 const pages = readdirSync("html").map((name) => `html/${name}`);
+
+const VIEWER = "platform/widgets/core/docviewer/showpdf.html";
 
 const tag = (name: string, attrs: Record<string, string>, children = ""): HtmlTagDescriptor => ({
   tag: name,
@@ -22,9 +24,10 @@ const tag = (name: string, attrs: Record<string, string>, children = ""): HtmlTa
 const pageHead: Plugin = {
   name: "page-head",
   transformIndexHtml(_html, { path, server }) {
-    if (!path.startsWith("/html/")) return [];
+    const isViewer = path === `/${VIEWER}`;
+    if (!path.startsWith("/html/") && !isViewer) return [];
     const content = "script-src 'self'; worker-src 'self' blob:; object-src 'none'";
-    return [
+    const head = [
       tag("meta", { charset: "utf-8" }),
       ...(server ? [] : [tag("meta", { "http-equiv": "Content-Security-Policy", content })]),
       tag("meta", {
@@ -33,6 +36,10 @@ const pageHead: Plugin = {
       }),
       tag("title", {}, "Mavrin"),
       tag("link", { rel: "icon", href: "data:," }),
+    ];
+    if (isViewer) return head;
+    return [
+      ...head,
       tag("script", { src: "../config/settings.js" }),
       ...(server ? [tag("script", { type: "module", src: "/device/start.ts" })] : []),
     ];
@@ -55,6 +62,28 @@ const plainGlobals: Plugin = {
   },
 };
 
+/** The document viewer is built by itself: sharing a bundle with the app, it would start a second app in its frame. */
+const viewerPage: Plugin = {
+  name: "viewer-page",
+  apply: "build",
+  async writeBundle({ dir }) {
+    await build({
+      configFile: false,
+      logLevel: "warn",
+      base: "./",
+      publicDir: false,
+      plugins: [pageHead],
+      build: {
+        target: "chrome95",
+        outDir: dir,
+        emptyOutDir: false,
+        modulePreload: { polyfill: false },
+        rolldownOptions: { input: VIEWER },
+      },
+    });
+  },
+};
+
 /** The formula typesetter asks for its fonts by name. */
 const assetFileNames = ({ names }: { names: string[] }) =>
   names[0]?.endsWith(".woff2") ? "assets/[name][extname]" : "assets/[name]-[hash][extname]";
@@ -67,7 +96,7 @@ export default defineConfig({
   resolve: { conditions: ["module", "browser", "production"] },
   // Found only when its screen opens, it would load the page again.
   optimizeDeps: { include: ["axe-core", "country-region-data", "chart.js", "chart.js/helpers", "video.js"] },
-  plugins: [pageHead, plainGlobals, sampleFiles],
+  plugins: [pageHead, plainGlobals, viewerPage, sampleFiles],
   build: {
     target: "chrome95",
     manifest: true,

@@ -10,6 +10,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/user\/(login|register)\b/, "/device/signon.html"],
   [/^\/(shop|search)\b/, "/device/shop.html"],
   [/^\/(api\/login\/redirect|help)\b/, "/device/portalpage.html"],
+  [/^\/sites\/all\/includes\/public_video\.php/, "/device/preview.html"],
   [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
@@ -25,8 +26,8 @@ const ATTENDANCE = [
 /** Each page of a document says which one it is. */
 const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
   <h2>Page ${number}</h2>
-  <p>A sample page of a document. Its picture shows how a lens bends the light that falls on it.</p>
-  <img src="/device/media/lens.svg" alt="Light through a lens">
+  <p>A sample page of a document. It is laid out for paper, with a drawing below its text.</p>
+  <img src="/device/media/${Number(number) % 2 ? "lens" : "circuit"}.svg" alt="A drawing">
 </div></div>`;
 
 /** The list of a stream's segments goes only to whoever has signed its address within the last minutes. */

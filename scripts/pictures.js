@@ -118,6 +118,17 @@ const subjects = [
 
 const pictures = {
   "public/images/dorvik-logo-new.png": tile("bulb", WHITE, DEEP),
+  "public/images/corvane-logo.png": tile("globe", WHITE, BRAND),
+  "public/images/disclaimer.jpg": svg(
+    720,
+    720,
+    `<rect width="720" height="720" fill="${WHITE}"/>
+    <circle cx="360" cy="220" r="110" fill="${DEEP}"/>${lines("book", { x: 360, y: 220, height: 120 })}
+    <g font-family="Roboto, sans-serif" text-anchor="middle" fill="${INK}" font-size="30">
+      <text x="360" y="420" font-size="44" font-weight="600">For your own study only</text>
+      <text x="360" y="484">Do not copy, share or sell this material.</text>
+    </g>`,
+  ),
   "public/platform/media/noimageavailable.jpg": svg(
     480,
     270,

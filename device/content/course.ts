@@ -115,7 +115,7 @@ function chapters(subject: SubjectTitle, className: ClassName): Tree<Chapter>[] 
       content_count: String(topic.flatMap(({ content }) => content).length),
       quiz_count: String(quizzes.length),
       topic,
-      book: [document(`6${id}`, `${title}: Notes`, shared)],
+      book: [document(`6${id}`, `${title}: Notes`, { ...shared, duration: "24" })],
       quiz: quizzes,
     };
   });

@@ -5,6 +5,7 @@ export const SUBJECT = "2726";
 export const CHAPTER = "3121";
 export const TOPIC = "41211";
 export const LECTURE = "511211";
+export const BOOK = "6121";
 export const QUIZ = "81121";
 export const TEST = "82121";
 // With every kind of question.

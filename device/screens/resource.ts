@@ -10,9 +10,5 @@ export const resource = {
     params: [lecture],
     prepare: ({ files }) => files.put(LECTURE, `v1-${LECTURE}`),
   },
-  UnsubscribedResource: { from: "Course", params: [lecture] },
   StudyLive: {},
-  VideoShare: {
-    params: [{ groupid: GROUP, subjectid: SUBJECT, chapterid: CHAPTER, topicid: TOPIC, resourceid: LECTURE }],
-  },
 } satisfies Samples<typeof resourceScreens>;

@@ -5,9 +5,4 @@ import type { Samples } from "./sample";
 export const study = {
   Category: { params: [SUBJECT] },
   Course: { from: "Category", params: [CHAPTER] },
-  EbookList: { from: "Course", params: [CHAPTER] },
-  SupportDocsList: { from: "Course" },
-  BookItem: { from: "Category", params: [{}] },
-  NotesList: {},
-  InfoList: {},
 } satisfies Samples<typeof studyScreens>;

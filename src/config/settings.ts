@@ -113,6 +113,8 @@ export const defaults = {
   ENABLE_LANG_SUPPORT: false,
   GET_VVH_BY_USER_GROUPS: false,
   VIDEO_DEFAULT_FULLSCREEN: true,
+  /** A preview follows the size of the window. */
+  ENABLE_VIDEO_STRETCH: true,
   DISABLE_PLAYER_CLICK: false,
   HIDE_BREAKS: false,
   VIDEO_INDEX_ENABLED: false,

@@ -4,6 +4,8 @@ import { accountScreens } from "../../screens/account/screens";
 import { bookmarksScreens } from "../../screens/bookmarks/screens";
 import { forumScreens } from "../../screens/forum/screens";
 import { homeScreens } from "../../screens/home/screens";
+import { materialScreens } from "../../screens/material/screens";
+import { shareScreens } from "../../screens/share/screens";
 import { resourceScreens } from "../../screens/resource/screens";
 import { storeScreens } from "../../screens/store/screens";
 import { studyScreens } from "../../screens/study/screens";
@@ -16,7 +18,9 @@ export const VIEWCONFIG = {
   ...accountScreens,
   ...homeScreens,
   ...studyScreens,
+  ...materialScreens,
   ...resourceScreens,
+  ...shareScreens,
   ...bookmarksScreens,
   ...quizScreens,
   ...reportScreens,

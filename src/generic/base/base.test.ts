@@ -9,7 +9,7 @@ import { CONTROLLER } from "../controller";
 import { shows, tap } from "../screens.fixture";
 import { showChapterDescription } from "./description";
 import { renderHeader } from "./header";
-import { renderNotesList } from "./notes";
+import { renderNotesList } from "../../shell/frame/notes";
 
 const entries = () =>
   Array.from(document.querySelectorAll("#right-menu-wrapper button"), (each) => each.textContent);

@@ -22,7 +22,6 @@ export const showSolutionForQuestion = guard(
   "showSolutionForQuestion",
   async (nid: string, solutionType: string, duration: number) => {
     if (!requireInternet()) return;
-    const { activeView, activeViewName } = CONTROLLER;
     const type = TYPES[solutionType] ?? solutionType;
     client.showProgressBar("Loading...");
     await CONTROLLER.loadServices("Resource", "ContentUtils", "User");
@@ -41,8 +40,7 @@ export const showSolutionForQuestion = guard(
     showSolutionDialog(type);
     if (type === OBJECT_BOOK) {
       platform.setDeviceOrientation("portrait");
-      const book = { ...resourceData, page: duration, solution_embed: true, activeView, activeViewName };
-      CONTROLLER.loadView("BookItem", book);
+      CONTROLLER.loadView("BookItem", { ...resourceData, page: duration, solution_embed: true });
     } else {
       platform.setDeviceOrientation("landscape");
       CONTROLLER.loadView("Resource", { ...params, solution_embed: true, solutionDuration: duration });

@@ -1,9 +1,8 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../core/icons";
-import { getNumberFormat } from "../../core/text";
 import type { VideoFeedback } from "../../services/content/resource";
 import { downloadControl } from "../../shell/downloads/control";
-import { sayComing } from "./coming";
+import { posterButton } from "../../widgets/poster";
 import type { ChapterList, Tab } from "./tabs";
 import type { ContentItem, LastSeen, TopicItem } from "./topics";
 
@@ -66,40 +65,34 @@ interface CardData extends Pick<LastSeen, "resource"> {
   /** "1" when the student likes it. */
   status?: VideoFeedback["status"];
   open: (button: Element) => void;
+  rate: (status: VideoFeedback["status"]) => void;
+  share: () => void;
 }
 
 /** The lecture to go on with. */
-export const lastseencard = ({ resource, poster, played, mayRate, status, open }: CardData) => html`
+export const lastseencard = ({ resource, poster, played, mayRate, status, open, rate, share }: CardData) => html`
   <article class="card last_seen">
-    <button type="button" class="video_image_wrapper" aria-label="Play ${resource.title}"
-      @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
-      <img class="player_image" src=${poster} alt="" @error=${removeImage} />
-      <span class="play_icon">${icon("play")}</span>
-      ${played ? html`<span class="played" style="width: ${played}%"></span>` : nothing}
-    </button>
+    ${posterButton(resource.title, poster, open, played)}
     <h2 class="resource_title">${resource.title}</h2>
     <div class="actions">
       <p class="soft">
         ${isVideo(resource) ? html`<span class="resource_duration">${resource.length}</span>` : nothing}
         <span class="resource_viewed_count"></span>
       </p>
-      ${mayRate ? rate(status) : nothing}
-      ${action("share", "Share", "share_video")} ${downloadControl("content", resource.nid)}
+      ${mayRate ? rating(status, rate) : nothing}
+      ${action("share", "Share", "share_video", share)} ${downloadControl("content", resource.nid)}
     </div>
   </article>`;
 
-const rate = (status?: VideoFeedback["status"]) => html`
+const rating = (status: CardData["status"], rate: CardData["rate"]) => html`
   <div class="rate_wrp" role="group" aria-label="Rate">
-    ${action("like", "Like", "vd_likeimg", status === "1")}
-    ${action("dislike", "Dislike", "vd_dislikeimg", status === "0")}
+    ${action("like", "Like", "vd_likeimg", () => rate("1"), status === "1")}
+    ${action("dislike", "Dislike", "vd_dislikeimg", () => rate("0"), status === "0")}
   </div>`;
 
-const action = (name: IconName, label: string, className: string, isPressed?: boolean) => html`
+const action = (name: IconName, label: string, className: string, run: () => void, isPressed?: boolean) => html`
   <button type="button" class="icon_button ${className}" aria-label=${label} aria-pressed=${isPressed ?? nothing}
-    @click=${sayComing}>${icon(name)}</button>`;
-
-/** How often all students have watched the lecture. */
-export const viewcount = (views: number) => html`${icon("eye")}${getNumberFormat(views)}`;
+    @click=${run}>${icon(name)}</button>`;
 
 const TABS: Record<Tab, { id: string; label: string }> = {
   videos: { id: "videos_tab", label: "Video" },
@@ -126,8 +119,4 @@ export function markTab(open: ChapterList): void {
 
 function isVideo({ type }: ContentItem): boolean {
   return type === "Video";
-}
-
-function removeImage({ currentTarget }: Event): void {
-  (currentTarget as Element).remove();
 }

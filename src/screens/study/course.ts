@@ -17,6 +17,7 @@ import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
+import { showViews } from "../../widgets/poster";
 import { chapterBookmarks } from "../bookmarks/chapterbookmarks";
 import {
   chapter,
@@ -25,7 +26,6 @@ import {
   markTab,
   offlinePart,
   tabbar,
-  viewcount,
 } from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { askForRating, guideAndAsk } from "./rating";
@@ -80,8 +80,8 @@ export class CourseView extends MavrinView<[courseid: string]> {
       "content_wrapper",
     );
     renderFooter();
-    if (last) this.showViews(last.resource.nid);
-    this.restorePlace();
+    if (last) showViews(last.resource.nid, this.life);
+    if (opens !== "documents") this.restorePlace();
     this.renderRows(topics);
     for (const list of document.querySelectorAll(".topic_video_list"))
       bindRedownloadResourceClick(list, "content");
@@ -150,24 +150,27 @@ export class CourseView extends MavrinView<[courseid: string]> {
     const mayRate =
       checkCourseSubscribtion(this.#courseid) || (hasRollNumber() && this.#catid === settings.PYP_NID);
     const [feedback] = mayRate ? CONTROLLER.getService("Resource").getVideoFeedback(resource.nid) : [];
+    const params = { ...this.paramsFor(chapterid, resource.nid), chapterTitle };
     return lastseencard({
       resource,
       poster: CONTROLLER.getService("ContentUtils").getResourcePosterPath(resource.nid),
       played: getVideoPercentageCount(position, Number(resource.duration)),
       mayRate,
       status: feedback?.status,
-      open: (button) =>
-        this.openLecture({ ...this.paramsFor(chapterid, resource.nid), chapterTitle }, button),
+      open: (button) => this.openLecture(params, button),
+      rate: (status) => this.rate(resource.nid, status),
+      share: () => this.share(params),
     });
   }
 
-  private showViews(nid: string): void {
-    if (!platform.getNetworkState()) return;
-    const show = this.reply((views: Record<string, number> | "error") => {
-      const place = document.querySelector(".resource_viewed_count");
-      if (place && views !== "error") this.renderTemplate(viewcount(views[nid] ?? 0), place);
-    });
-    CONTROLLER.getService("Resource").getVideoViewedCount(nid, show);
+  private async rate(nid: string, status: "0" | "1"): Promise<void> {
+    const { onVideoFeedbackClick } = await import("./feedback");
+    if (!this.life.aborted) onVideoFeedbackClick(nid, status, this.life);
+  }
+
+  private async share(params: ResourceParams): Promise<void> {
+    const { shareVideo } = await import("../../shell/links/share");
+    await shareVideo(params);
   }
 
   private onResourceClick(topic: TopicItem, item: ContentItem, button: Element): void {

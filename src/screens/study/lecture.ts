@@ -1,4 +1,4 @@
-import { OBJECT_VIDEO } from "../../config/constants";
+import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
@@ -17,16 +17,17 @@ export function prepareLecture(): void {
 /** Opens a lecture or document if the student may see it now, who otherwise has been told why not. */
 export function openResource(params: ResourceParams): boolean {
   const { resourceid, courseid, catid, chapterid } = params;
+  const type = params.supportdoc ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
   client.showProgressBar("Loading...");
-  const isPlayable = isResourcePlayable(resourceid, courseid, OBJECT_VIDEO, catid, {
+  const isPlayable = isResourcePlayable(resourceid, courseid, type, catid, {
     isPlaying: true,
     params,
   });
   client.closeProgressBar();
   if (!isPlayable) return false;
   CONTROLLER.setVariable("activechapterid", chapterid);
-  const record = params.resourceData ?? readRecord(OBJECT_VIDEO, resourceid, Resource);
-  if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid });
+  const record = params.resourceData ?? readRecord(type, resourceid, Resource);
+  if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid, chapterid });
   else CONTROLLER.loadView("Resource", params);
   return true;
 }

@@ -1,5 +1,4 @@
 import type { ScreenTable } from "../../core/tables";
-import { coming } from "../coming";
 
 export const studyScreens = {
   Category: {
@@ -10,11 +9,4 @@ export const studyScreens = {
     load: async () => (await import("./course")).CourseView,
     services: ["Bookmarks", "Category", "Chapter", "Course", "Resource", "User"],
   },
-  EbookList: { load: async () => (await import("./coming")).ComingEbookListView },
-  SupportDocsList: {
-    load: async () => (await import("./coming")).ComingSupportDocsListView,
-  },
-  BookItem: { load: coming<[book: object]>("Book") },
-  NotesList: { load: coming("Notes") },
-  InfoList: { load: coming("About Us"), withoutSignin: true },
 } satisfies ScreenTable;

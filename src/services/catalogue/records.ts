@@ -54,7 +54,7 @@ export const Chapter = record({
 });
 
 export type Topic = Shaped<typeof Topic>;
-export const Topic = record({ nid: id, title: text });
+export const Topic = record({ nid: id, title: text, chapter: optional(text) });
 
 /** By the start of a break, the ids of those that begin there, each with its end in milliseconds; below 0 for none. */
 export type BreakSchedule = Shaped<typeof BreakSchedule>;
@@ -90,6 +90,8 @@ export const Book = record({
   type: optional(text),
   filetype: optional(text),
   youtube_id: text,
+  /** The number of pages. */
+  duration: optional(text),
 });
 
 /** What the student has bought. */

@@ -2,11 +2,10 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { client } from "../../native";
 import { Catalogue } from "../../services/catalogue/records";
 import type { Item } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { isResourcePlayable } from "../access/access";
+import { passesGate } from "../access/mayopen";
 import { checkSdCardCompatibility } from "../access/memorycard";
 import { requireInternet } from "../frame/online";
 import { downloadAllQuizBreaks } from "./quizbreaks";
@@ -57,13 +56,8 @@ export const KINDS: Record<DownloadKind, DownloadRules> = {
   },
 };
 
-/** The portal has no say over what comes with memory cards. */
 function mayHave({ nid, courseid }: Target, type: StoredKind, catid = "", isDownload = false): boolean {
-  if (USER_PRODUCT_TYPE === "offline") return true;
-  client.showProgressBar("Loading...");
-  const answer = isResourcePlayable(nid, courseid, type, catid, { isDownload });
-  client.closeProgressBar();
-  return answer !== false;
+  return passesGate(nid, courseid, type, catid, { isDownload });
 }
 
 /** The package has to be that of the portal's latest version. Needs the "Quiz" service. */

@@ -30,9 +30,12 @@ export function wayBack(traces: Traces): Step {
   return courseid ? ["Course", courseid] : ["Category", catid];
 }
 
+export function currentWayBack(): Step {
+  return wayBack(Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)])) as Traces);
+}
+
 export function openWayBack(): void {
-  const traces = Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)]));
-  const [screen, ...params] = wayBack(traces as Traces);
+  const [screen, ...params] = currentWayBack();
   forgetTraces();
   CONTROLLER.loadView(screen, ...params);
 }

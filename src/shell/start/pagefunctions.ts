@@ -18,7 +18,8 @@ export function publishPageFunctions(): void {
     onAppResume,
     onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
     showQRContent: (text) => platform.openBrowser(text),
-    "CONTROLLER.onBack": () => CONTROLLER.onBack(),
+    // The viewer may be a solution, which has to close before the screen beneath is left.
+    "CONTROLLER.onBack": handleBackClick,
     backFromSolution,
   });
 }

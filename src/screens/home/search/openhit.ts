@@ -3,12 +3,11 @@ import { FILE_NOT_AVAILABLE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { readRecord } from "../../../core/objectstore";
-import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { Book, Resource } from "../../../services/catalogue/records";
 import type { Hit } from "../../../services/catalogue/search";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
-import { isResourcePlayable } from "../../../shell/access/access";
+import { passesGate } from "../../../shell/access/mayopen";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
 import { requireInternet } from "../../../shell/frame/online";
 
@@ -16,7 +15,7 @@ import { requireInternet } from "../../../shell/frame/online";
 export const openVideo = guard("openVideo", ({ nid, catid, groupid, courseid, chapterid }: Hit) => {
   const params = { catid, groupid, courseid, chapterid, resourceid: nid };
   if (!checkSdCardCompatibility(courseid, catid, nid, OBJECT_VIDEO)) return;
-  if (isRefused(nid, courseid, OBJECT_VIDEO, catid, { isPlaying: true })) return;
+  if (!passesGate(nid, courseid, OBJECT_VIDEO, catid, { isPlaying: true })) return;
   const record = readRecord(OBJECT_VIDEO, nid, Resource);
   const [mode, message] = CONTROLLER.getService("Resource").getResourcePath(nid, courseid, catid);
   if (mode === "error") corvane_dialog_show(message);
@@ -28,7 +27,7 @@ export const openEbook = guard("openEbook", ({ nid, catid, courseid }: Hit) => {
   const book = readRecord(OBJECT_BOOK, nid, Book);
   if (!book || !checkSdCardCompatibility(courseid, catid, nid, OBJECT_BOOK)) return;
   if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
-  if (isRefused(nid, courseid, OBJECT_BOOK)) return;
+  if (!passesGate(nid, courseid, OBJECT_BOOK)) return;
   const { filestatus } = CONTROLLER.getService("ContentUtils").isFileAvailable(
     nid,
     book.youtube_id,
@@ -40,12 +39,3 @@ export const openEbook = guard("openEbook", ({ nid, catid, courseid }: Hit) => {
   if (USER_PRODUCT_TYPE === "hybrid" && filestatus === "Not Available" && !requireInternet()) return;
   CONTROLLER.loadView("BookItem", { ...book, courseid });
 });
-
-/** The portal has no say in what is on a memory card. */
-function isRefused(...question: Parameters<typeof isResourcePlayable>): boolean {
-  if (USER_PRODUCT_TYPE === "offline") return false;
-  client.showProgressBar("Loading...");
-  const answer = isResourcePlayable(...question);
-  client.closeProgressBar();
-  return answer === false;
-}

@@ -1,0 +1,3 @@
+import { openViewer } from "../widgets/docviewer/viewer";
+
+openViewer(location.search);

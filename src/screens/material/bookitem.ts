@@ -1,0 +1,111 @@
+import { html } from "lit-html";
+import { CONTROLLER } from "../../core/controller";
+import { hasId } from "../../core/lists";
+import { turnTo } from "../../core/orientation";
+import { disableZoom, enableZoom, replaceWrappers } from "../../core/page";
+import { client, platform } from "../../native";
+import type { Book } from "../../services/catalogue/records";
+import { ebookitem, viewerQuery } from "../../shell/documents/frame";
+import { openDocumentViewing } from "../../shell/documents/viewing";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { currentWayBack, openWayBack } from "../../shell/frame/wayback";
+
+/** A document's record, with what its opener adds. */
+export interface BookParams extends Book {
+  /** The chapter, while none is open. */
+  courseid?: string;
+  /** The topic, for a document among its lectures. */
+  chapterid?: string;
+  page?: string | number;
+  /** The test whose question paper this is. */
+  quizid?: string;
+  updateVideoViewHistory?: "false";
+  /** Explains an answer, in the layer that the quiz has opened. */
+  solution_embed?: boolean;
+}
+
+const DISCLAIMER_TIME = 5000;
+
+const disclaimer = html`<img id="ebook-disclaimer" src="../images/disclaimer.jpg"
+  alt="For your own study only. Do not copy, share or sell this material." />`;
+
+/** A document, page by page, over the whole window. Whoever opens it has checked that it may open. */
+export class BookItemView extends MavrinView<[book: BookParams]> {
+  #book?: BookParams;
+
+  override get staysWithin(): boolean {
+    return this.#book?.solution_embed === true;
+  }
+
+  override render(book: BookParams): void {
+    this.#book = book;
+    if (this.staysWithin) this.enterSolution();
+    else replaceWrappers();
+    this.renderContent(book);
+  }
+
+  protected override renderContent(book: BookParams): void {
+    const place = document.querySelector(this.staysWithin ? ".solution_embed_wrapper" : "#content_wrapper");
+    if (!place) return;
+    const courseid = CONTROLLER.getVariable("activecourseid") || book.courseid || "";
+    const query = viewerQuery(book, courseid, book.page);
+    const viewmode = query.nstatus === "online" ? 1 : 0;
+    CONTROLLER.setVariable("resourcevvhmode", viewmode);
+    platform.setDeviceOrientation("remove");
+    enableZoom();
+    this.life.addEventListener("abort", disableZoom);
+    this.renderTemplate(html`${ebookitem(query)}${disclaimer}`, place);
+    this.after(DISCLAIMER_TIME, () => place.querySelector("#ebook-disclaimer")?.remove());
+    client.closeProgressBar();
+    if (book.updateVideoViewHistory !== "false") this.noteViewing(book, courseid, viewmode);
+  }
+
+  override onBack(): void {
+    // The device may be turning already.
+    if (this.life.aborted) return;
+    this.end();
+    turnTo("portrait", () => this.onClickBack());
+  }
+
+  override end(): void {
+    // A notification may lead away while the device lies on its side.
+    const isTakenOver = !this.life.aborted && !["BookItem", "Resource"].includes(CONTROLLER.targetViewname);
+    if (isTakenOver && !this.staysWithin) platform.setDeviceOrientation("portrait");
+    super.end();
+  }
+
+  /** The quiz stays the active screen. */
+  private enterSolution(): void {
+    const { activeView, activeViewName } = CONTROLLER;
+    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    const layer = document.querySelector(".solution_embed_wrapper");
+    if (layer) this.listen(layer, "dialogclose", () => this.end());
+  }
+
+  private noteViewing(book: BookParams, courseid: string, viewmode: 0 | 1): void {
+    const [first] = courseid ? CONTROLLER.getService("Course").getChaptersForCourse(courseid).topic : [];
+    const place = {
+      resourceid: book.nid,
+      courseid,
+      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
+      categoryid: CONTROLLER.getVariable("activecatid") ?? "",
+      chapterid: book.chapterid ?? first?.chapter ?? "",
+    };
+    const updateVideoViewHistory = openDocumentViewing(place, book.duration ?? "", viewmode);
+    if (!this.staysWithin) this.life.addEventListener("abort", updateVideoViewHistory);
+  }
+
+  private onClickBack(): void {
+    const { nid = "", quizid = "" } = this.#book ?? {};
+    replaceWrappers();
+    if (CONTROLLER.getVariable("previousView") === "QuestionPapers") {
+      CONTROLLER.setVariable("previousView", "");
+      return CONTROLLER.loadView("QuestionPapers", quizid);
+    }
+    const [screen, courseid] = currentWayBack();
+    if (screen === "Course" && hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid)) {
+      CONTROLLER.setVariable("ebookViewed", "true");
+    }
+    openWayBack();
+  }
+}

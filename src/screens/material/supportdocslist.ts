@@ -1,0 +1,59 @@
+import { OBJECT_SUPPORT_DOCS } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import type { Resource, Topic } from "../../services/catalogue/records";
+import { viewingsBelow } from "../../services/catalogue/viewings";
+import { passesGate } from "../../shell/access/mayopen";
+import { hasPages } from "../../shell/documents/file";
+import { downloadControl } from "../../shell/downloads/control";
+import { supportdocs, type TopicDocuments } from "../../widgets/documentlists";
+import { openResource } from "../study/lecture";
+import { studyState } from "../study/state";
+import { ChapterListView } from "./chapterlist";
+
+/** The videos and documents that the portal hangs on a chapter's topics beside their lectures. */
+export class SupportDocsListView extends ChapterListView {
+  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
+  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  readonly #courseid = CONTROLLER.getVariable("activecourseid") ?? "";
+
+  protected override renderContent(): void {
+    const topics = this.readTopics();
+    const list = supportdocs(
+      topics,
+      (item, topic) => this.openItem(item, topic),
+      (nid) => downloadControl("supportdocs", nid),
+    );
+    this.renderList(list, "supportdocs", topics.flatMap((topic) => topic.supportdocs));
+    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION || 0);
+    studyState.SCROLL_POSITION = "";
+  }
+
+  private readTopics(): TopicDocuments[] {
+    const course = CONTROLLER.getService("Course");
+    const chapter = course.getOffsetForCourse(this.#catid, this.#courseid, this.#groupid);
+    const viewings = viewingsBelow(this.#courseid, "course", this.#groupid);
+    return course.getChaptersForCourse(this.#courseid).topic.map((topic) => ({
+      ...topic,
+      courseoffset: chapter && chapter.offset,
+      supportdocs: CONTROLLER.getService("Chapter")
+        .getSupportDocsForChapter(topic.nid)
+        .supportdocs.map((item) => ({
+          ...item,
+          seen: viewings.some(({ chapterid, resourceid }) => chapterid === topic.nid && resourceid === item.nid),
+        })),
+    }));
+  }
+
+  private openItem(item: Resource, { nid: chapterid }: Topic): void {
+    const [catid, groupid, courseid] = [this.#catid, this.#groupid, this.#courseid];
+    CONTROLLER.setVariable("activechapterid", chapterid);
+    if (item.type === "Video") {
+      if (!openResource({ catid, groupid, courseid, chapterid, resourceid: item.nid, supportdoc: true })) return;
+    } else {
+      if (!passesGate(item.nid, courseid, OBJECT_SUPPORT_DOCS, catid)) return;
+      if (!hasPages(item, courseid, { offersOffline: true })) return;
+      CONTROLLER.loadView("BookItem", item);
+    }
+    studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+  }
+}

@@ -1,0 +1,68 @@
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { turnTo } from "../../core/orientation";
+import { replaceWrappers } from "../../core/page";
+import { client } from "../../native";
+import type { Resource } from "../../services/catalogue/records";
+import { handleBackClick } from "../../shell/frame/back";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { openWayBack } from "../../shell/frame/wayback";
+import { giveBackDevice, leaveLecture, loadBuyNowView, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { showPreview } from "../../widgets/preview";
+import { movesFrom } from "../resource/moves";
+
+/** The portal's public preview of a lecture, for somebody who may not watch it in the app. */
+export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams]> {
+  override render(params: ResourceParams): void {
+    this.renderContent(params);
+  }
+
+  protected override renderContent(params: ResourceParams): void {
+    const found = params.resourceData
+      ? [params.resourceData]
+      : CONTROLLER.getService("Resource").getResourceInfoById(params.resourceid);
+    const [record] = found === "error" ? [] : found;
+    client.closeProgressBar();
+    if (!record) return corvane_dialog_show(ERROR_MESSAGE, openNext);
+    replaceWrappers();
+    turnTo("landscape", () => this.showResource(record, params), this.life);
+  }
+
+  override onBack(): void {
+    // The device may be turning already.
+    if (this.life.aborted) return;
+    this.end();
+    leaveLecture(openNext);
+  }
+
+  override end(): void {
+    if (!this.life.aborted && CONTROLLER.targetViewname !== "Resource") giveBackDevice();
+    super.end();
+  }
+
+  private showResource(record: Resource, params: ResourceParams): void {
+    const content = document.getElementById("content_wrapper");
+    if (!content) return;
+    CONTROLLER.setVariable("activeresourceid", record.nid);
+    const preview = {
+      address: CONTROLLER.getService("Resource").getUnsubscribedResourcePath(record.nid, record.youtube_id),
+      title: record.title,
+      back: handleBackClick,
+      move: (step: 1 | -1) => movesFrom(params, record)?.(step),
+      showsMoves: false,
+      actions: { askanexpert: showAskAnExpert, taketest: showTests, buynow: loadBuyNowView },
+    };
+    showPreview(content, preview, this.life);
+  }
+}
+
+function openNext(): void {
+  const isNotified =
+    CONTROLLER.getVariable("notificationType") === "action" &&
+    CONTROLLER.getVariable("notificationUrlType") !== "course";
+  if (!isNotified || CONTROLLER.getVariable("previousView") === "VideoShare") return openWayBack();
+  CONTROLLER.setVariable("notificationType", "");
+  CONTROLLER.loadView("AllSubjects");
+}

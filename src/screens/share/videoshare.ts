@@ -1,0 +1,164 @@
+import { OBJECT_COURSE, OBJECT_GROUP } from "../../config/constants";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { getVideoDurationFromSeconds } from "../../core/dates";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
+import { hideMenuIcons, replaceWrappers } from "../../core/page";
+import { extractQueryParam } from "../../core/text";
+import { client, platform, stringify } from "../../native";
+import { Chapter, Group, type Resource } from "../../services/catalogue/records";
+import { isSubscribedChapter } from "../../services/catalogue/subscriptions";
+import { posterAddress } from "../../services/content/downloadrequest";
+import { needsSignin } from "../../session/needssignin";
+import {
+  OBJECT_USER_DATA,
+  OBJECT_USER_GROUPS,
+  OBJECT_USER_ID,
+  setProductType,
+  USER_PRODUCT_TYPE,
+} from "../../session/session";
+import { signinState } from "../../session/signinstate";
+import { isSignOnEnabled } from "../../shell/entry/signon";
+import { closeOpen } from "../../shell/frame/back";
+import { renderHeader } from "../../shell/frame/header";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { requireInternet } from "../../shell/frame/online";
+import { switchGroup } from "../../shell/groups/groupswitch";
+import { callResourceView } from "../../shell/links/openers";
+import type { VideoShareParams } from "../../shell/links/sharedlink";
+import { openSigninScreen } from "../../shell/start/firstscreen";
+import { reloadStartPage } from "../../shell/start/startpage";
+import { setUserProductType } from "../../shell/student/product";
+import { showViews } from "../../widgets/poster";
+import { getBuyNowUrl } from "./storeaddress";
+import { loader, logo, stopped, videoshare } from "./videoshare.templates";
+import "./videoshare.css";
+
+const NO_NETWORK =
+  "Internet is required to play a shared video. Please check your Internet connection and try again.";
+const INVALID_LINK = "The shared link is invalid. Please check the link and try again.";
+const IDS = ["resourceid", "topicid", "chapterid", "subjectid", "groupid"] as const;
+
+/** Milliseconds after which a screen that was to follow has evidently not come. */
+const PATIENCE = 3000;
+
+/** Where a shared link lands: the lecture at once for who has bought it, else its poster and a way in. */
+export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
+  readonly #isLoggedInUser = !needsSignin();
+
+  override render(link: VideoShareParams): void {
+    client.removeDialog();
+    client.closeProgressBar();
+    closeOpen("tour");
+    closeOpen("menu");
+    replaceWrappers();
+    renderHeader(logo, { search: this.#isLoggedInUser, rightMenu: this.#isLoggedInUser && { notes: false } });
+    hideMenuIcons(["#back"]);
+    this.renderTemplate(loader, "content_wrapper");
+    // The loader shows before the page waits for the portal.
+    this.after(100, () => this.renderContent(link));
+  }
+
+  protected override async renderContent(given: VideoShareParams): Promise<void> {
+    if (!platform.getNetworkState()) return this.giveUp(NO_NETWORK);
+    if (!given) return this.giveUp(ERROR_MESSAGE);
+    if (IDS.some((key) => given[key] === undefined)) return this.giveUp(INVALID_LINK);
+    const link = { ...given, showVideoShare: false };
+    CONTROLLER.setVariable("previousView", "VideoShare");
+    CONTROLLER.setVariable("videoShareParams", link);
+
+    if (this.#isLoggedInUser) initializeUser();
+    if (!this.#isLoggedInUser || !isGroupTaggedToUser(link.groupid)) return this.renderVideoShareView(link);
+    if (!(await setUserDBGroup(link.groupid))) return this.offerWayOn();
+    if (this.life.aborted) return;
+    if (!hasFullVideoAccess(link)) return this.renderVideoShareView(link);
+    await this.playVideo(link);
+    this.offerWayOn();
+  }
+
+  override onBack(): void {
+    platform.closeApplication();
+  }
+
+  private giveUp(reason: string): void {
+    this.renderTemplate(stopped, "content_wrapper");
+    corvane_dialog_show(reason, () => reloadStartPage());
+  }
+
+  private offerWayOn(): void {
+    this.after(PATIENCE, () => this.renderTemplate(stopped, "content_wrapper"));
+  }
+
+  private renderVideoShareView(link: VideoShareParams): void {
+    const found = CONTROLLER.getService("Resource").getResourceInfoById(link.resourceid);
+    const [record] = found === "error" ? [] : found;
+    const buyNowUrl = getBuyNowUrl(getGroupTitle(link.groupid));
+    CONTROLLER.setVariable("videoShareParams", { ...link, showVideoShare: true, buyNowUrl });
+    platform.setPreference("shareddata", "");
+    const page = videoshare({
+      resourceTitle: record?.title ?? "Shared video",
+      resourceDuration: record?.duration ? getVideoDurationFromSeconds(record.duration) : "",
+      poster: posterAddress(link.resourceid),
+      isLoggedInUser: this.#isLoggedInUser,
+      play: () => requireInternet() && this.playVideo(link, record),
+      buy: () => requireInternet() && CONTROLLER.loadView("BuyNow"),
+      signUp: () => {
+        replaceWrappers();
+        if (isSignOnEnabled()) CONTROLLER.loadView("SigninRedirect", { showSignUp: true });
+        else CONTROLLER.loadView("Register");
+      },
+      logIn: () => {
+        replaceWrappers();
+        openSigninScreen();
+      },
+    });
+    this.renderTemplate(page, "content_wrapper");
+    showViews(link.resourceid, this.life);
+  }
+
+  private async playVideo(link: VideoShareParams, resourceData?: Resource): Promise<void> {
+    const { groupid, subjectid: catid, chapterid: course, topicid: category, resourceid: video } = link;
+    // A shared lecture is streamed, whatever the memory card holds.
+    if (USER_PRODUCT_TYPE === "offline") setProductType("hybrid");
+    if (this.#isLoggedInUser) return callResourceView({ groupid, catid, course, category, video, resourceData });
+    const params = { groupid, catid, courseid: course, chapterid: category, resourceid: video, resourceData };
+    CONTROLLER.loadView("UnsubscribedResource", params);
+  }
+}
+
+/** An app that a link has started has not yet opened the student's content. */
+function initializeUser(): void {
+  if (OBJECT_USER_DATA) platform.initializeUser(stringify(OBJECT_USER_DATA));
+  setUserProductType();
+  if (extractQueryParam().ftl === undefined) CONTROLLER.getService("User").loginRedirect();
+  else signinState.ASYNC_LOGIN_REQUIRED = "true";
+}
+
+function isGroupTaggedToUser(groupid: string): boolean {
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  return products.some(({ groups }) => groups.includes(groupid));
+}
+
+/** False when the switch has failed, or goes on over the start page, which then finds the link again. */
+async function setUserDBGroup(groupid: string): Promise<boolean> {
+  if (!OBJECT_USER_GROUPS.length || OBJECT_USER_GROUPS.includes(groupid)) return true;
+  let isOpen = false;
+  await switchGroup(groupid, {
+    open: () => {
+      isOpen = true;
+    },
+    handOff: { shareddata: CONTROLLER.getVariable("shareddata") ?? "" },
+  });
+  return isOpen;
+}
+
+function hasFullVideoAccess({ subjectid, chapterid }: VideoShareParams): boolean {
+  const chapter = readRecord(OBJECT_COURSE, chapterid, Chapter);
+  return chapter !== undefined && isSubscribedChapter(subjectid, chapter);
+}
+
+function getGroupTitle(groupid: string): string {
+  const group = readRecord(OBJECT_GROUP, groupid, Group) ?? CONTROLLER.getService("Group").getGroupFromId(groupid);
+  return group ? group.title : "";
+}

@@ -1,0 +1,51 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { icon } from "../core/icons";
+import type { Book, Resource, Topic } from "../services/catalogue/records";
+
+type DownloadBlock = (nid: string) => TemplateResult | typeof nothing;
+
+export const listebooks = (books: Book[], open: (book: Book) => void, download: DownloadBlock) => html`
+  <ol id="ebooklist_container" class="list">
+    ${books.map(
+      (book, index) => html`
+        <li class="row ebook_detail_wrapper" data-nid=${book.nid}>
+          <button type="button" class="grow ebook-title-wrapper" @click=${() => open(book)}>
+            <span class="soft">${index + 1}.</span>
+            <span>${book.title} ${book.duration && html`<small>${book.duration} Pages</small>`}</span>
+          </button>
+          ${download(book.nid)}
+        </li>`,
+    )}
+  </ol>`;
+
+export interface TopicDocuments extends Topic {
+  /** The number of its chapter, if it has one. */
+  courseoffset: number | "";
+  supportdocs: (Resource & { seen: boolean })[];
+}
+
+type OpenDocument = (item: Resource, topic: Topic) => void;
+
+export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, download: DownloadBlock) =>
+  topics.map(
+    (topic, index) => html`
+      <section class="chapter">
+        <h2 class="docs_topic_title_wrapper">
+          ${[topic.courseoffset, index + 1].filter(Boolean).join(".")} ${topic.title}
+        </h2>
+        <ul class="list">
+          ${topic.supportdocs.map(
+            (item) => html`
+              <li class="row" id="topic_title_wrapper_${item.nid}" data-nid=${item.nid}>
+                <button type="button" class="grow resource" id="resource_${item.nid}" @click=${() => open(item, topic)}>
+                  ${mark(item.type === "Video", item.seen)} ${item.title}
+                </button>
+                ${download(item.nid)}
+              </li>`,
+          )}
+        </ul>
+      </section>`,
+  );
+
+const mark = (isVideo: boolean, isSeen: boolean) =>
+  html`<span class="mark ${isVideo && isSeen ? "" : "outlined"}">${icon(isVideo ? "play" : "document")}</span>`;

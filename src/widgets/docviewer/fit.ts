@@ -1,0 +1,34 @@
+/** Gives the page in `inner` the width of the area around it. */
+export function fitPage(inner: HTMLElement, area: HTMLElement): void {
+  inner.removeAttribute("style");
+  const [, classwidth, classheight] = inner.querySelector(".pd")?.classList ?? [];
+  if (classwidth && classheight) setBookStyles(inner, area, classwidth, classheight);
+  else for (const image of inner.querySelectorAll("img")) image.style.width = "100%";
+  shrink(inner, area.clientWidth);
+}
+
+function setBookStyles(inner: HTMLElement, area: HTMLElement, classwidth: string, classheight: string): void {
+  const all = (name: string) => inner.querySelectorAll<HTMLElement>(`.${CSS.escape(name)}`);
+  const size = (width: string, height: string) => {
+    for (const element of all(classwidth)) element.style.width = width;
+    for (const element of all(classheight)) element.style.height = height;
+  };
+  size("", "");
+  const width = all(classwidth)[0]?.offsetWidth ?? 0;
+  const height = all(classheight)[0]?.offsetHeight ?? 0;
+  if (width && width < area.clientWidth && height < window.innerHeight) {
+    size(`${area.clientWidth}px`, `${(area.clientWidth * height) / width}px`);
+  }
+  for (const image of inner.querySelectorAll<HTMLElement>(".pc img")) {
+    Object.assign(image.style, { left: "2.5%", width: "95%" });
+  }
+}
+
+/** A page is laid out for paper. Scaled as a whole, its lines stay where they are, and none is cut off. */
+function shrink(inner: HTMLElement, room: number): void {
+  const width = Math.max(inner.scrollWidth, room);
+  if (width === room) return;
+  inner.style.width = `${width}px`;
+  inner.style.transform = `scale(${room / width})`;
+  inner.style.marginBottom = `${inner.offsetHeight * (room / width - 1)}px`;
+}

@@ -1,0 +1,35 @@
+import DOMPurify from "dompurify";
+import { fromJson, id, list, number, record, text } from "../../core/shape";
+import { outerPage } from "../../native/outerpage";
+import { pageOnDevice, pageRequest, type ViewerQuery } from "./addresses";
+
+const Envelope = record({ status: number, data: text });
+const Addresses = list(record({ videourl: record({ ebook: id }) }));
+
+/** Where the page's file lies; "" when the portal doesn't tell. */
+export function findPage(query: ViewerQuery, page: number): { address: string } | "refused" {
+  if (query.nstatus !== "online") return { address: pageOnDevice(query, page) };
+  const reply = fromJson(outerPage.Platform.makeHttpGetCall(pageRequest(query, page)), Envelope);
+  if (reply?.status === 401) return "refused";
+  return { address: fromJson(reply?.data ?? "", Addresses)?.[0]?.videourl.ebook ?? "" };
+}
+
+/** Nothing when it can't be had. */
+export async function fetchPage(address: string): Promise<DocumentFragment | undefined> {
+  try {
+    const response = address ? await fetch(address) : undefined;
+    return response?.ok ? safePage(await response.text()) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Unlike other markup from outside, a page keeps its classes: the document's style sheets lay it out by them. */
+export function safePage(markup: string): DocumentFragment {
+  return DOMPurify.sanitize(markup, {
+    USE_PROFILES: { html: true, svg: true },
+    FORBID_TAGS: ["button", "dialog", "form", "input", "select", "style", "textarea"],
+    FORBID_ATTR: ["for", "name", "popover"],
+    RETURN_DOM_FRAGMENT: true,
+  });
+}
