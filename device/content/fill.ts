@@ -9,7 +9,10 @@ const typesOfGroup = ["subject", "chapter", "topic", "content", "book", "quiz"];
 /** What a student can say against a lecture, and for it. */
 const videofeedbackoptions = [
   { title: "What went wrong?", feedback: { 1: "Video quality", 2: "Too fast", 3: "Hard to follow" } },
-  { title: "What did you like?", feedback: { 4: "Video quality", 5: "Clear explanation", 6: "Good examples" } },
+  {
+    title: "What did you like?",
+    feedback: { 4: "Video quality", 5: "Clear explanation", 6: "Good examples" },
+  },
 ];
 
 /** Puts a group's record and all its content into the store. */
@@ -18,7 +21,12 @@ export function fillGroup(store: ObjectStore, groupNid: string) {
   if (!group) return;
   store.saveObject("group", groupNid, "content", stringify(group));
   for (const language of languages) store.saveObject("lang", language.tid, "content", stringify(language));
-  store.saveObject("videofeedbackoption", "videofeedback-123", "content", stringify({ videofeedbackoptions }));
+  store.saveObject(
+    "videofeedbackoption",
+    "videofeedback-123",
+    "content",
+    stringify({ videofeedbackoptions }),
+  );
   addAll(store, groupNid, "subject", subjectsOfGroup(groupNid));
 }
 

@@ -4,17 +4,31 @@ import { bookmarks } from "./bookmarks";
 import { forum } from "./forum";
 import { home } from "./home";
 import { material } from "./material";
-import { share } from "./share";
 import { quiz } from "./quiz";
 import { reports } from "./reports";
 import { resource } from "./resource";
 import type { Joined, Samples } from "./sample";
+import { share } from "./share";
 import { start } from "./start";
 import { store } from "./store";
 import { study } from "./study";
 import { tests } from "./tests";
 
-export const areas = { start, account, home, study, material, resource, share, bookmarks, quiz, reports, tests, store, forum };
+export const areas = {
+  start,
+  account,
+  home,
+  study,
+  material,
+  resource,
+  share,
+  bookmarks,
+  quiz,
+  reports,
+  tests,
+  store,
+  forum,
+};
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

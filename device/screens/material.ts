@@ -19,7 +19,9 @@ export const material = {
   SupportDocsList: { from: "Course" },
   BookItem: {
     from: "Course",
-    params: [{ nid: BOOK, title: "Electric Charges and Fields: Notes", youtube_id: `v1-${BOOK}`, duration: "24" }],
+    params: [
+      { nid: BOOK, title: "Electric Charges and Fields: Notes", youtube_id: `v1-${BOOK}`, duration: "24" },
+    ],
   },
   NotesList: {
     from: "Course",

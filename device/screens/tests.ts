@@ -8,4 +8,5 @@ export const tests = {
   TestSummary: {},
   DashBoardQuiz: { from: "DashBoardChapter", params: [CHAPTER] },
   Planner: {},
+  QuestionPapers: { params: [""] },
 } satisfies Samples<typeof testsScreens>;

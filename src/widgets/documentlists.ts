@@ -1,4 +1,4 @@
-import { html, nothing, type TemplateResult } from "lit-html";
+import { html, type nothing, type TemplateResult } from "lit-html";
 import { icon } from "../core/icons";
 import type { Book, Resource, Topic } from "../services/catalogue/records";
 

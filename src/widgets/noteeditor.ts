@@ -17,7 +17,9 @@ export function showNoteEditor(place: Element, placed: PlacedNote, onDeleted: ()
   let { note } = placed;
 
   const store = (remove: "0" | "1") =>
-    platform.addOrUpdateNotes(stringify({ uid: OBJECT_USER_ID, duration, note, resourceid, nid, delete: remove }));
+    platform.addOrUpdateNotes(
+      stringify({ uid: OBJECT_USER_ID, duration, note, resourceid, nid, delete: remove }),
+    );
 
   function onNotesTextClick() {
     draw(true);

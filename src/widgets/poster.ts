@@ -1,13 +1,18 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../core/icons";
-import { getNumberFormat } from "../core/text";
 import { CONTROLLER } from "../core/controller";
+import { icon } from "../core/icons";
 import { drawTemplate } from "../core/templates";
+import { getNumberFormat } from "../core/text";
 import { platform } from "../native";
 import "./poster.css";
 
 /** A lecture's picture, which plays it. `played` is in per cent. */
-export const posterButton = (title: string, poster: string, open: (button: Element) => void, played = 0) => html`
+export const posterButton = (
+  title: string,
+  poster: string,
+  open: (button: Element) => void,
+  played = 0,
+) => html`
   <button type="button" class="video_image_wrapper" aria-label="Play ${title}"
     @click=${({ currentTarget }: Event) => open(currentTarget as Element)}>
     <img class="player_image" src=${poster} alt="" @error=${removeImage} />

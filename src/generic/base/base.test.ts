@@ -4,12 +4,12 @@ import { open, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { OBJECT_USER_ID } from "../../session/session";
+import { renderNotesList } from "../../shell/frame/notes";
 import { uploadImage } from "../../widgets/pictures";
 import { CONTROLLER } from "../controller";
 import { shows, tap } from "../screens.fixture";
 import { showChapterDescription } from "./description";
 import { renderHeader } from "./header";
-import { renderNotesList } from "../../shell/frame/notes";
 
 const entries = () =>
   Array.from(document.querySelectorAll("#right-menu-wrapper button"), (each) => each.textContent);

@@ -103,7 +103,10 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
       return CONTROLLER.loadView("QuestionPapers", quizid);
     }
     const [screen, courseid] = currentWayBack();
-    if (screen === "Course" && hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid)) {
+    if (
+      screen === "Course" &&
+      hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid)
+    ) {
       CONTROLLER.setVariable("ebookViewed", "true");
     }
     openWayBack();

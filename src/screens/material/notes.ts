@@ -82,7 +82,13 @@ function isHtmlLike(type: string): boolean {
 function mayOpenHtml(record: Resource, courseid: string, catid: string): boolean {
   const { nid, youtube_id, type } = record;
   if (type.toLowerCase() === "html" && !platform.getNetworkState()) return true;
-  const file = platform.isContentAvailable(nid, youtube_id, RESOURCE_FORMAT, USER_PRODUCT_TYPE, ISAVAILABLE_HTML_TYPE);
+  const file = platform.isContentAvailable(
+    nid,
+    youtube_id,
+    RESOURCE_FORMAT,
+    USER_PRODUCT_TYPE,
+    ISAVAILABLE_HTML_TYPE,
+  );
   if (["Available", "In Progress"].includes(parse(file)?.filestatus ?? "")) return true;
   const tid = readRecord(OBJECT_CATEGORY, catid, Subject)?.tid;
   return checkResourceStatus(record, courseid, tid, { isPlaying: true });

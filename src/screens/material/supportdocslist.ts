@@ -23,7 +23,11 @@ export class SupportDocsListView extends ChapterListView {
       (item, topic) => this.openItem(item, topic),
       (nid) => downloadControl("supportdocs", nid),
     );
-    this.renderList(list, "supportdocs", topics.flatMap((topic) => topic.supportdocs));
+    this.renderList(
+      list,
+      "supportdocs",
+      topics.flatMap((topic) => topic.supportdocs),
+    );
     document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION || 0);
     studyState.SCROLL_POSITION = "";
   }
@@ -39,7 +43,9 @@ export class SupportDocsListView extends ChapterListView {
         .getSupportDocsForChapter(topic.nid)
         .supportdocs.map((item) => ({
           ...item,
-          seen: viewings.some(({ chapterid, resourceid }) => chapterid === topic.nid && resourceid === item.nid),
+          seen: viewings.some(
+            ({ chapterid, resourceid }) => chapterid === topic.nid && resourceid === item.nid,
+          ),
         })),
     }));
   }
@@ -48,7 +54,8 @@ export class SupportDocsListView extends ChapterListView {
     const [catid, groupid, courseid] = [this.#catid, this.#groupid, this.#courseid];
     CONTROLLER.setVariable("activechapterid", chapterid);
     if (item.type === "Video") {
-      if (!openResource({ catid, groupid, courseid, chapterid, resourceid: item.nid, supportdoc: true })) return;
+      if (!openResource({ catid, groupid, courseid, chapterid, resourceid: item.nid, supportdoc: true }))
+        return;
     } else {
       if (!passesGate(item.nid, courseid, OBJECT_SUPPORT_DOCS, catid)) return;
       if (!hasPages(item, courseid, { offersOffline: true })) return;

@@ -26,6 +26,7 @@ export function getBuyNowUrl(groupTitle = ""): string {
   const named = (words: Words) => words.find(([word]) => groupTitle.toLowerCase().includes(word))?.[1] ?? "";
   const { classes } = APP_USER_CLASSES;
   const streams = classes.find(({ title }) => title === named(CLASSES))?.streams;
-  const stream = streams?.find(({ streamtitle }) => streamtitle.includes(named(STREAMS))) ?? classes[0]?.streams[0];
+  const stream =
+    streams?.find(({ streamtitle }) => streamtitle.includes(named(STREAMS))) ?? classes[0]?.streams[0];
   return settings.SSO_DOMAIN + (stream?.buy_now ?? "");
 }

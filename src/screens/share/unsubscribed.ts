@@ -8,7 +8,13 @@ import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { openWayBack } from "../../shell/frame/wayback";
-import { giveBackDevice, leaveLecture, loadBuyNowView, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
+import {
+  giveBackDevice,
+  leaveLecture,
+  loadBuyNowView,
+  showAskAnExpert,
+  showTests,
+} from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/preview";
 import { movesFrom } from "../resource/moves";

@@ -121,7 +121,8 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     const { groupid, subjectid: catid, chapterid: course, topicid: category, resourceid: video } = link;
     // A shared lecture is streamed, whatever the memory card holds.
     if (USER_PRODUCT_TYPE === "offline") setProductType("hybrid");
-    if (this.#isLoggedInUser) return callResourceView({ groupid, catid, course, category, video, resourceData });
+    if (this.#isLoggedInUser)
+      return callResourceView({ groupid, catid, course, category, video, resourceData });
     const params = { groupid, catid, courseid: course, chapterid: category, resourceid: video, resourceData };
     CONTROLLER.loadView("UnsubscribedResource", params);
   }
@@ -159,6 +160,7 @@ function hasFullVideoAccess({ subjectid, chapterid }: VideoShareParams): boolean
 }
 
 function getGroupTitle(groupid: string): string {
-  const group = readRecord(OBJECT_GROUP, groupid, Group) ?? CONTROLLER.getService("Group").getGroupFromId(groupid);
+  const group =
+    readRecord(OBJECT_GROUP, groupid, Group) ?? CONTROLLER.getService("Group").getGroupFromId(groupid);
   return group ? group.title : "";
 }

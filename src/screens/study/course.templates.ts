@@ -70,7 +70,16 @@ interface CardData extends Pick<LastSeen, "resource"> {
 }
 
 /** The lecture to go on with. */
-export const lastseencard = ({ resource, poster, played, mayRate, status, open, rate, share }: CardData) => html`
+export const lastseencard = ({
+  resource,
+  poster,
+  played,
+  mayRate,
+  status,
+  open,
+  rate,
+  share,
+}: CardData) => html`
   <article class="card last_seen">
     ${posterButton(resource.title, poster, open, played)}
     <h2 class="resource_title">${resource.title}</h2>
@@ -90,7 +99,13 @@ const rating = (status: CardData["status"], rate: CardData["rate"]) => html`
     ${action("dislike", "Dislike", "vd_dislikeimg", () => rate("0"), status === "0")}
   </div>`;
 
-const action = (name: IconName, label: string, className: string, run: () => void, isPressed?: boolean) => html`
+const action = (
+  name: IconName,
+  label: string,
+  className: string,
+  run: () => void,
+  isPressed?: boolean,
+) => html`
   <button type="button" class="icon_button ${className}" aria-label=${label} aria-pressed=${isPressed ?? nothing}
     @click=${run}>${icon(name)}</button>`;
 

@@ -19,14 +19,7 @@ import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
 import { showViews } from "../../widgets/poster";
 import { chapterBookmarks } from "../bookmarks/chapterbookmarks";
-import {
-  chapter,
-  contentitem,
-  lastseencard,
-  markTab,
-  offlinePart,
-  tabbar,
-} from "./course.templates";
+import { chapter, contentitem, lastseencard, markTab, offlinePart, tabbar } from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { askForRating, guideAndAsk } from "./rating";
 import { studyState } from "./state";

@@ -30,7 +30,8 @@ export function onVideoFeedbackClick(vid: string, status: Status, life: AbortSig
 
 function saveVideoFeedback(vid: string, status: Status, comments: VideoFeedback["comments"] = []): void {
   const resources = CONTROLLER.getService("Resource");
-  if (resources.getVideoFeedback(vid).length) platform.removeRelationOfType(OBJECT_VIDEO, vid, "videofeedback");
+  if (resources.getVideoFeedback(vid).length)
+    platform.removeRelationOfType(OBJECT_VIDEO, vid, "videofeedback");
   const time = Math.floor(Date.now() / 1000);
   const feedback_id = `temp_videofeedback_${vid}`;
   resources.videoFeedbackSave({ comments, vid, uid: OBJECT_USER_ID, status, time, feedback_id });
@@ -58,7 +59,11 @@ function renderVideoFeedbackOptions(vid: string, status: Status, life: AbortSign
     closeLayer(popup);
     if (status === "1") showThankyouforfeedback(life);
   };
-  const popup = openPopup("videofeedback_options_wrapper", heading, life, html`
+  const popup = openPopup(
+    "videofeedback_options_wrapper",
+    heading,
+    life,
+    html`
     <h2>${heading}</h2>
     <p class="question">${icon(status === "1" ? "like" : "dislike")}${set.title}</p>
     <div class="reasons">
@@ -69,7 +74,8 @@ function renderVideoFeedbackOptions(vid: string, status: Status, life: AbortSign
     </div>
     <textarea id="videofeedback_text" maxlength="150" rows="3" aria-label="Your feedback" placeholder=${PROMPT}></textarea>
     <p role="alert"></p>
-    <button type="button" class="button" @click=${submit}>Submit</button>`);
+    <button type="button" class="button" @click=${submit}>Submit</button>`,
+  );
 }
 
 function showThankyouforfeedback(life: AbortSignal): void {
@@ -88,4 +94,5 @@ function openPopup(id: string, label: string, life: AbortSignal, content: unknow
 }
 
 const isPressed = (button: Element) => button.getAttribute("aria-pressed") === "true";
-const setPressed = (button: Element, pressed: boolean) => button.setAttribute("aria-pressed", String(pressed));
+const setPressed = (button: Element, pressed: boolean) =>
+  button.setAttribute("aria-pressed", String(pressed));

@@ -7,4 +7,5 @@ export const testsScreens = {
   TestSummary: { load: coming("Test Summary") },
   DashBoardQuiz: { load: coming<[courseid: string]>("Performance Dashboard") },
   Planner: { load: coming("Planner") },
+  QuestionPapers: { load: coming<[quizid: string]>("Question Papers") },
 } satisfies ScreenTable;

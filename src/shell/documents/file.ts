@@ -1,4 +1,8 @@
-import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD, INTERNET_ERROR } from "../../config/messages";
+import {
+  FILE_DOWNLOAD_IN_PROGRESS,
+  FILE_NOT_AVAILABLE_AND_DOWNLOAD,
+  INTERNET_ERROR,
+} from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { platform } from "../../native";
@@ -9,7 +13,12 @@ import { decideByFile } from "./filerule";
 
 /** Whether a document's pages can be had now; if not, the student has been told, or offered the download. */
 export function hasPages(book: Book, courseid: string, { offersOffline = false } = {}): boolean {
-  const file = CONTROLLER.getService("ContentUtils").isFileAvailable(book.nid, book.youtube_id, courseid, "ebook");
+  const file = CONTROLLER.getService("ContentUtils").isFileAvailable(
+    book.nid,
+    book.youtube_id,
+    courseid,
+    "ebook",
+  );
   const step = decideByFile(file, USER_PRODUCT_TYPE, platform.getNetworkState());
   if (step === "open") return true;
   if (step === "wait") corvane_dialog_show(FILE_DOWNLOAD_IN_PROGRESS);

@@ -1,7 +1,7 @@
-import { drawTemplate } from "../../core/templates";
-import { type NoteActions, noteslist } from "../../widgets/noteslist";
 import { CONTROLLER } from "../../core/controller";
+import { drawTemplate } from "../../core/templates";
 import { client } from "../../native";
+import { type NoteActions, noteslist } from "../../widgets/noteslist";
 
 /** Fills the page with the notes of the open chapter, else of the open subject. Needs "Course" and "Category". */
 export function renderNotesList(actions: NoteActions): void {

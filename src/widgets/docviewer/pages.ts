@@ -25,11 +25,14 @@ export async function fetchPage(address: string): Promise<DocumentFragment | und
 }
 
 /** Unlike other markup from outside, a page keeps its classes: the document's style sheets lay it out by them. */
-export function safePage(markup: string): DocumentFragment {
-  return DOMPurify.sanitize(markup, {
-    USE_PROFILES: { html: true, svg: true },
-    FORBID_TAGS: ["button", "dialog", "form", "input", "select", "style", "textarea"],
-    FORBID_ATTR: ["for", "name", "popover"],
-    RETURN_DOM_FRAGMENT: true,
-  });
+export function safePage(markup: string): DocumentFragment | undefined {
+  return (
+    DOMPurify.sanitize(markup, {
+      USE_PROFILES: { html: true, svg: true },
+      FORBID_TAGS: ["button", "dialog", "form", "input", "select", "style", "textarea"],
+      // Old phones: nothing is lost, the attribute is only taken away.
+      FORBID_ATTR: ["for", "name", "popover"],
+      RETURN_DOM_FRAGMENT: true,
+    }) ?? undefined
+  );
 }

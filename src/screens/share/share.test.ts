@@ -1,0 +1,80 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, showScreen, startApp } from "../../../device/app";
+import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { message } from "../../shell/entry/roads.fixture";
+import { handleBackClick } from "../../shell/frame/back";
+import { onLaunchAppByURL } from "../../shell/links/links";
+import { navigation } from "../../shell/start/startpage";
+import { getBuyNowUrl } from "./storeaddress";
+
+const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});
+const follow = (group = GROUP, chapter = CHAPTER) =>
+  onLaunchAppByURL(
+    `https://portal.example.com/share/${group}/${SUBJECT}/${chapter}/${TOPIC}/${LECTURE}?uid=9`,
+  );
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+
+test.each([
+  ["Class XII Premium NEET (Medical)-VER2", "12th Class", "Medical"],
+  ["Class XI Premium JEE(Main)", "11th Class", "JEE (Main)"],
+  ["Class XII passed JEE", "12th Pass", "JEE (Main)"],
+  ["Class X Premium Foundation", "10th Class", "Foundation"],
+  ["Class IX", "9th Class", "Foundation"],
+  ["Class VIII JEE", "12th Pass", "Medical"],
+  ["", "12th Pass", "Medical"],
+])("the group %j is bought as %s, %s", (title, ...wanted) => {
+  expect([...new URL(getBuyNowUrl(title)).searchParams.values()]).toEqual(wanted);
+});
+
+test("who has bought the lecture sees it at once, and then the subjects", async () => {
+  await startApp();
+  follow();
+  await isOpen("Resource");
+  handleBackClick();
+  await isOpen("AllSubjects");
+});
+
+test.each([
+  ["another group", "1", CHAPTER],
+  ["a chapter that the device lacks", GROUP, "1"],
+])("a link into %s offers the course", async (_, group, chapter) => {
+  await startApp();
+  follow(group, chapter);
+  await expect.element(button("Buy Now")).toBeVisible();
+});
+
+test("without network the link says so once, and the app starts anew without it", async () => {
+  await startApp();
+  device.setOnline(false);
+  follow();
+  await expect.poll(message).toContain("Internet is required to play a shared video.");
+  await button(/^Ok$/).click();
+  expect([openPage.mock.calls.length, device.platform.getPreference("shareddata")]).toEqual([1, ""]);
+});
+
+test("a stranger watches the preview and comes back to the poster", async () => {
+  await startApp({ account: false });
+  follow();
+  await button(/^Play Coulomb/).click();
+  await expect.poll(() => document.querySelector("#unsubscribed_resource")).not.toBeNull();
+  handleBackClick();
+  await expect.element(button("Sign-up")).toBeVisible();
+});
+
+test("only the preview's own frame is heard, and only its first wish", async () => {
+  await showScreen("UnsubscribedResource");
+  const frame = () => document.querySelector<HTMLIFrameElement>("#unsubscribed_resource")?.contentWindow;
+  await expect.poll(() => Boolean(frame())).toBe(true);
+  const loadView = vi.spyOn(CONTROLLER, "loadView");
+  const say = (data: unknown, source = frame()) =>
+    window.dispatchEvent(new MessageEvent("message", { data, source }));
+  say({ buynow: "true" }, window);
+  say({ buynow: true });
+  say(null);
+  say({ buynow: "true", taketest: "true" });
+  await isOpen("Course");
+  expect(loadView.mock.calls).toEqual([["Course", CHAPTER]]);
+});

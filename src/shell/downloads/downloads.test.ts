@@ -1,0 +1,103 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen, startApp } from "../../../device/app";
+import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { setProductType } from "../../session/session";
+import { message } from "../entry/roads.fixture";
+import { tapDownload } from "./control";
+
+const SHEET = "711211";
+const choose = (name: string) => page.getByRole("button", { name, exact: true }).click();
+const requests = () =>
+  device
+    .calls("downloadFile")
+    .map(([request]) => JSON.parse(String(request)))
+    .filter(({ type }) => type === "content");
+
+async function enterChapter(): Promise<void> {
+  await startApp();
+  CONTROLLER.setVariable("activecatid", SUBJECT);
+  CONTROLLER.setVariable("activecourseid", CHAPTER);
+  await CONTROLLER.loadServices("Resource", "Quiz");
+}
+
+test.each([
+  ["content", LECTURE, "Downloading video."],
+  ["book", BOOK, "Downloading File."],
+  ["supportdocs", SHEET, "Downloading File."],
+  ["quiz", QUIZ, "Downloading File."],
+  ["test", QUIZ, "re-download this quiz?"],
+] as const)("a %s is queued once, and a tap on its ring asks", async (kind, nid, question) => {
+  await enterChapter();
+  await tapDownload(kind, nid, "download", CHAPTER);
+  await tapDownload(kind, nid, "download", CHAPTER);
+  expect(requests().filter(({ objectid }) => objectid === nid)).toMatchObject([{ courseid: CHAPTER }]);
+  closeDialog();
+  await tapDownload(kind, nid, "inprogress", CHAPTER);
+  expect(message()).toContain(question);
+  CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
+  device.platform.cancelDownloads(nid);
+});
+
+test.each([
+  ["content", LECTURE],
+  ["book", BOOK],
+  ["supportdocs", SHEET],
+  ["test", QUIZ],
+] as const)("without network no %s is queued", async (kind, nid) => {
+  await enterChapter();
+  device.setOnline(false);
+  await tapDownload(kind, nid, "download", CHAPTER);
+  expect([message(), requests()]).toEqual(["Internet is required.", []]);
+});
+
+test("the quizzes of a lecture's breaks come with it, quietly", async () => {
+  await enterChapter();
+  const pause = (breakId: string, breakContentId: string) => ({
+    breakId,
+    type: "quiz",
+    duration: "1",
+    breakContentId,
+  });
+  device.portal.force("/api/getclippingbreaks", 200, { a: pause("a", "404"), b: pause("b", QUIZ) });
+  await tapDownload("content", LECTURE, "download", CHAPTER);
+  await expect.poll(requests).toMatchObject([{ objectid: LECTURE }, { objectid: QUIZ, message: "" }]);
+  CONTROLLER.getService("ContentUtils").showDownloadMessage(LECTURE);
+});
+
+test("a downloaded book is deleted by its button, which does not open it", async () => {
+  await showScreen("Course");
+  device.files.put(BOOK, `v1-${BOOK}`);
+  await open("EbookList", CHAPTER);
+  await choose("Downloaded");
+  await choose("Delete");
+  await expect.element(page.getByRole("button", { name: "Download", exact: true })).toBeVisible();
+  expect([device.files.isFileAvailableInInternalMemory(BOOK), CONTROLLER.activeViewName]).toEqual([
+    false,
+    "EbookList",
+  ]);
+});
+
+test("with memory cards a long press renews what is on the card, and never deletes it", async () => {
+  await showScreen("Course");
+  setProductType("offline");
+  device.files.insertCard({ versions: { [BOOK]: `v1-${BOOK}` } });
+  window.SETTINGS = { CONTENT_IN_MULTIPLE_SDCARDS: false };
+  await open("EbookList", CHAPTER);
+  await isOpen("EbookList");
+  const press = (milliseconds: number) => {
+    const row = document.querySelector(".ebook-title-wrapper");
+    const touch = (type: string) => row?.dispatchEvent(new Event(type, { bubbles: true, cancelable: true }));
+    const now = vi.spyOn(Date, "now").mockReturnValue(0);
+    touch("touchstart");
+    now.mockReturnValue(milliseconds);
+    const isTap = touch("touchend");
+    now.mockRestore();
+    return isTap;
+  };
+  expect([press(6999), press(7000)]).toEqual([true, false]);
+  await expect.poll(message).toBe("Are you sure, you want to re-download this file?");
+});
