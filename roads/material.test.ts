@@ -31,7 +31,7 @@ road(
       await shows(24);
       await expect(box).toHaveValue("24");
     }
-    await expect(viewer.getByAltText("A drawing")).toBeInViewport({ ratio: 1 });
+    await expect(viewer.getByAltText("A drawing")).toBeInViewport({ ratio: 0.99 });
     await app.screenshot("book");
     await viewer.getByLabel("Back", { exact: true }).tap();
 

@@ -13,7 +13,8 @@ import { readQuery } from "../../widgets/docviewer/addresses";
 const tap = (name: string | RegExp) => page.getByRole("button", { name }).first().click();
 const frame = () => document.querySelector<HTMLIFrameElement>("#ebookview-frame");
 const inViewer = (id: string) => frame()?.contentDocument?.getElementById(id);
-const history = () => device.calls("addOrUpdateVideoViewHistory").map(([entry]) => JSON.parse(String(entry)));
+const history = () =>
+  device.calls("addOrUpdateVideoViewHistory").map(({ values: [entry] }) => JSON.parse(String(entry)));
 
 test.each([
   ["streamed", undefined, { nstatus: "online", value: `v1-${BOOK}` }, 1],
@@ -40,7 +41,7 @@ test("a refused page leaves the one before it and offers the subscription; a fai
   await expect.poll(shown, { timeout: 30_000 }).toContain("Page 1");
   device.portal.force("/api/downloadcontent", 401);
   inViewer("pdf-toolbar-next-overlay")?.click();
-  await expect.poll(message).toMatch(/subscri/i);
+  await expect.poll(message).toContain("You have not bought");
   expect(inViewer("pdf-toolbar-page-input")).toHaveProperty("value", "1");
   expect(shown()).toContain("Page 1");
   device.setOnline(false);

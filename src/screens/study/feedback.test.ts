@@ -8,6 +8,7 @@ import { handleBackClick } from "../../shell/frame/back";
 import { commentsOf } from "./feedbackrule";
 
 const tap = (name: string) => page.getByRole("button", { name, exact: true }).click();
+const shared = () => device.calls("share")[0]?.values;
 const stored = () => CONTROLLER.getService("Resource").getVideoFeedback(LECTURE);
 
 test.each([
@@ -52,8 +53,6 @@ test.each([
   await showScreen("Course");
   if (status !== 200) device.portal.force("/social_share/messages.json", status);
   await tap("Share");
-  await expect.poll(() => device.calls("share")).toEqual([["Video Share", expect.stringContaining(words)]]);
-  expect(device.calls("share")[0]?.[1]).toContain(
-    `/share/${GROUP}/${SUBJECT}/${CHAPTER}/${TOPIC}/${LECTURE}?uid=1001`,
-  );
+  await expect.poll(shared).toEqual(["Video Share", expect.stringContaining(words)]);
+  expect(shared()?.[1]).toContain(`/share/${GROUP}/${SUBJECT}/${CHAPTER}/${TOPIC}/${LECTURE}?uid=1001`);
 });

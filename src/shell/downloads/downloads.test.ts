@@ -14,7 +14,7 @@ const choose = (name: string) => page.getByRole("button", { name, exact: true })
 const requests = () =>
   device
     .calls("downloadFile")
-    .map(([request]) => JSON.parse(String(request)))
+    .map(({ values: [request] }) => JSON.parse(String(request)))
     .filter(({ type }) => type === "content");
 
 async function enterChapter(): Promise<void> {
@@ -56,13 +56,11 @@ test.each([
 
 test("the quizzes of a lecture's breaks come with it, quietly", async () => {
   await enterChapter();
-  const pause = (breakId: string, breakContentId: string) => ({
-    breakId,
-    type: "quiz",
-    duration: "1",
-    breakContentId,
-  });
-  device.portal.force("/api/getclippingbreaks", 200, { a: pause("a", "404"), b: pause("b", QUIZ) });
+  const pause = (breakId: string, breakContentId: string) =>
+    JSON.stringify({ breakId, type: "quiz", duration: "1", breakContentId });
+  vi.spyOn(device.platform, "getClippingBreaks").mockReturnValueOnce(
+    JSON.stringify({ a: pause("a", "404"), b: pause("b", QUIZ) }),
+  );
   await tapDownload("content", LECTURE, "download", CHAPTER);
   await expect.poll(requests).toMatchObject([{ objectid: LECTURE }, { objectid: QUIZ, message: "" }]);
   CONTROLLER.getService("ContentUtils").showDownloadMessage(LECTURE);
