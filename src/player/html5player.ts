@@ -26,7 +26,7 @@ export class Html5Player implements Adapter {
   readonly #life = new AbortController();
   readonly #controls: Controls;
   readonly #renditions: Rendition[];
-  #rendition: Rendition | undefined;
+  protected rendition: Rendition | undefined;
   #engine: Engine | undefined;
   /** What is asked of a source that has not begun to load. The element would forget it. */
   #opening: { position: number; plays: boolean } | undefined;
@@ -40,7 +40,7 @@ export class Html5Player implements Adapter {
   ) {
     this.#renditions = renditionsOf(playerUrl);
     const wanted = platform.getPreference(RESOLUTION) || PLAYER_DEFAULT_RESOLUTION;
-    this.#rendition = nearestRendition(this.#renditions, wanted);
+    this.rendition = nearestRendition(this.#renditions, wanted);
 
     Object.assign(this.#video, { id: playerId, poster, preload: "auto" });
     const controlled = {
@@ -75,7 +75,7 @@ export class Html5Player implements Adapter {
   open(position = this.position): void {
     this.#opening = { position, plays: false };
     this.#hasFailed = false;
-    this.#load(this.#rendition?.src ?? "").catch((error) => {
+    this.#load(this.rendition?.src ?? "").catch((error) => {
       logError("The lecture could not be loaded: ", error);
       this.#fail();
     });
@@ -162,7 +162,7 @@ export class Html5Player implements Adapter {
 
   #changeResolution(resolution: string): void {
     platform.setPreference(RESOLUTION, resolution);
-    this.#rendition = nearestRendition(this.#renditions, resolution);
+    this.rendition = nearestRendition(this.#renditions, resolution);
     this.open();
     PlayerManager.playVideo();
   }
@@ -183,7 +183,7 @@ export class Html5Player implements Adapter {
       length,
       buffered: buffered.length && buffered.end(buffered.length - 1),
       speed: playbackRate,
-      resolution: this.#rendition?.resolution ?? "",
+      resolution: this.rendition?.resolution ?? "",
       resolutions: this.#renditions.map(({ resolution }) => resolution),
     };
   }
