@@ -8,6 +8,7 @@ import type {
   Id,
 } from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
+import { breaksOf } from "./content/breaks";
 import { questionFile } from "./content/fill";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
@@ -188,8 +189,10 @@ export class FileStore implements Files {
   addOrUpdateCategoryDownloadStatus() {}
   addOrUpdateCourseDownloadStatus() {}
 
-  getClippingBreaks() {
-    return "";
+  /** They come with the lecture's file. */
+  getClippingBreaks<T>(nid: Id) {
+    const records = this.#copies.get(String(nid)) ? Object.entries(breaksOf(String(nid))) : [];
+    return stringify(Object.fromEntries(records.map(([id, record]) => [id, stringify(record as T)])));
   }
 
   /** All files asked for count as queued, those that have come as downloaded too. */

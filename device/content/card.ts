@@ -10,7 +10,7 @@ export function memoryCard(groupNid: string) {
     const version = tree.youtube_id ?? tree.changed;
     if (version) versions[tree.nid] = String(version);
     for (const below of typesBelow[type] ?? [])
-      for (const child of tree[below] as Tree[]) addFiles(below, child);
+      for (const child of (tree[below] ?? []) as Tree[]) addFiles(below, child);
   };
 
   for (const subject of subjectsOfGroup(groupNid)) {

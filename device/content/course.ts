@@ -1,5 +1,6 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Book, Chapter, Group, Resource, Subject, Topic } from "../../src/services/catalogue/records";
+import { breakFields, LECTURE_WITH_BREAKS } from "./breaks";
 import { numbered, type Question } from "./drafts";
 import { papers, SHOWCASE_CHAPTER, showcase } from "./papers";
 import { drafts } from "./questions";
@@ -14,6 +15,7 @@ export const typesBelow: Record<string, string[]> = {
   subject: ["chapter"],
   chapter: ["topic", "book", "quiz"],
   topic: ["content", "supportdocs"],
+  content: ["videoindex"],
 };
 
 /** The portal leaves out the tags of a subject that has none. */
@@ -72,7 +74,7 @@ export function courseRecords(): Map<string, Tree> {
   const add = (type: string, trees: Tree[]) => {
     for (const tree of trees) {
       records.set(tree.nid, tree);
-      for (const below of typesBelow[type] ?? []) add(below, tree[below] as Tree[]);
+      for (const below of typesBelow[type] ?? []) add(below, (tree[below] ?? []) as Tree[]);
     }
   };
   if (!records.size) for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
@@ -147,7 +149,16 @@ function topicTree(title: string, id: string, shared: Shared): Tree<Topic> & { c
 
 /** Every lecture is the sample of one minute. */
 function lecture(nid: string, title: string, fields: object): Tree<Resource> {
-  return { nid, title, type: "Video", filetype: "mp4", youtube_id: `v1-${nid}`, duration: "60", ...fields };
+  return {
+    nid,
+    title,
+    type: "Video",
+    filetype: "mp4",
+    youtube_id: `v1-${nid}`,
+    duration: "60",
+    ...fields,
+    ...(nid === LECTURE_WITH_BREAKS && breakFields),
+  };
 }
 
 /** The duration of a document is the number of its pages. */

@@ -1,4 +1,5 @@
 import type { Screens } from "../../src/generic/tables";
+import { breaks } from "../screens/breaks";
 import { quiz } from "../screens/quiz";
 import { reports as shared } from "../screens/reports";
 import type { Joined } from "../screens/sample";
@@ -14,7 +15,19 @@ import { study } from "./study";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
-export const areas = { start, account, catalogue, study, content, quiz, reports, learner, hub, activities };
+export const areas = {
+  start,
+  account,
+  catalogue,
+  study,
+  content,
+  breaks,
+  quiz,
+  reports,
+  learner,
+  hub,
+  activities,
+};
 
 /** Does not compile while an area of the screen table is missing above. */
 export const samples: Samples<Screens> = Object.assign({}, ...Object.values(areas)) as Joined<

@@ -1,6 +1,7 @@
 import type { Screens } from "../../src/core/tables";
 import { account } from "./account";
 import { bookmarks } from "./bookmarks";
+import { breaks } from "./breaks";
 import { forum } from "./forum";
 import { home } from "./home";
 import { material } from "./material";
@@ -23,6 +24,7 @@ export const areas = {
   resource,
   share,
   bookmarks,
+  breaks,
   quiz,
   reports,
   tests,

@@ -50,14 +50,17 @@ export class Controller {
   }
 
   /** Hands over a new screen object, neither drawn nor active. It ends with the screen on display. */
-  loadChildView<K extends ScreenKey>(key: K, use: (view: Screens[K]) => void): void {
+  loadChildView<K extends ScreenKey>(key: K, use: (view: Screens[K]) => void, failed?: () => void): void {
     this.#loadScreen(key)
       .then((Screen) => {
         const view = new Screen();
         this.#alive.push(view);
         use(view as Screens[K]);
       })
-      .catch(logScreenError);
+      .catch((error) => {
+        logScreenError(error);
+        failed?.();
+      });
   }
 
   /** For shared code that would lead to a screen which not every configuration has. */

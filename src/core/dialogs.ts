@@ -1,7 +1,7 @@
 import { openChoices, type Text } from "./dialogs/box";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./dialogs/box";
-export { closeDialog, closeLayer, openLayer } from "./dialogs/layer";
+export { closeDialog, closeLayer, layersAbove, openLayer } from "./dialogs/layer";
 
 /** What "Ok" on a message does; `goOn` is the caller's own next step. */
 type Acknowledge = (text: Text, goOn: () => void) => void;

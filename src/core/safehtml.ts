@@ -15,6 +15,12 @@ const CONTENT = {
   ADD_FORBID_CONTENTS: ["annotation"],
 } satisfies Config;
 
+const WITH_BUTTONS = {
+  ...CONTENT,
+  FORBID_TAGS: CONTENT.FORBID_TAGS.filter((tag) => tag !== "button" && tag !== "input"),
+  FORBID_ATTR: CONTENT.FORBID_ATTR.filter((name) => name !== "id"),
+} satisfies Config;
+
 const PROFILES = {
   /** Formatting within a line, and links. */
   text: {
@@ -34,23 +40,34 @@ const PROFILES = {
   /** Portal pages: also pictures, media, tables, lists and formulas. */
   content: CONTENT,
   /** The pass or fail text of a quiz: also buttons, under the ids that a report knows. */
-  verdict: {
-    ...CONTENT,
-    FORBID_TAGS: CONTENT.FORBID_TAGS.filter((tag) => tag !== "button" && tag !== "input"),
-    FORBID_ATTR: CONTENT.FORBID_ATTR.filter((name) => name !== "id"),
-  },
+  verdict: WITH_BUTTONS,
+  /** A break in a lecture: also buttons, under the ids that lead back into the lecture. */
+  panel: WITH_BUTTONS,
 } satisfies Record<string, Config>;
 
 /** The classes and ids that mean something in the portal's content. Any other might be one of the app's own. */
 const KNOWN = new Map([
   ["class", ["multichoiceStack", "first_attempt_report", "review_attempt_report"]],
-  ["id", ["get-certified-btn", "next-section-btn", "back-to-certified-btn", "Quenbo-practice-test-next"]],
+  [
+    "id",
+    [
+      "get-certified-btn",
+      "next-section-btn",
+      "back-to-certified-btn",
+      "Quenbo-practice-test-next",
+      "continue-video",
+      "replay-video",
+      "begin-video",
+    ],
+  ],
 ]);
 
 DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
   const known = KNOWN.get(attribute.attrName);
   if (!known) return;
-  const kept = attribute.attrValue.split(/\s+/).filter((name) => known.includes(name));
+  const kept = attribute.attrValue
+    .split(/\s+/)
+    .filter((name) => known.includes(name) || known.includes(name.toLowerCase()));
   attribute.attrValue = kept.join(" ");
   attribute.keepAttr = kept.length > 0;
 });

@@ -39,6 +39,9 @@ export interface PageFunctions {
   loadBuynowTestseriesionDetails(url: string): void;
   loadBuynowTestcollectionDetails(url: string): void;
 
+  /** Closes a lecture's break, to go on at that second. */
+  breakComplete(position?: number): void;
+
   /** Starts a transfer with that peer. */
   beginSync(device: string): void;
   onAsyncTaskCompleted(type: string, value: string): void;

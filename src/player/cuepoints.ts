@@ -1,5 +1,7 @@
 import type { BreakSchedule } from "../services/catalogue/records";
 
+export const BREAK_BUTTONS = [".question-break-button", ".quiz-break-button"];
+
 /** The time in which a break is offered, in milliseconds of the lecture. */
 export interface Cue {
   breakId: string;

@@ -1,14 +1,13 @@
 import { hideMenuIcons, showMenuIcons } from "../core/page";
 import { platform } from "../native";
 import type { Adapter, AdapterEvent } from "./adapter";
-import { cuesOf, dueCue } from "./cuepoints";
+import { BREAK_BUTTONS, dueCue } from "./cuepoints";
 import { closePlayerError, showPlayerError } from "./error";
 import { PlayerManager } from "./manager";
 import { reportWatched } from "./report";
 
 /** What has been watched is reported after so many seconds, and at each jump. */
 const STRETCH = 30;
-const BREAK_BUTTONS = [".question-break-button", ".quiz-break-button"];
 
 /** What happens while a lecture plays. A player that is set aside does nothing. */
 export function followPlayer(player: Adapter): void {
@@ -28,10 +27,11 @@ export function followPlayer(player: Adapter): void {
     // Some devices pause a lecture that has only just begun.
     if (PlayerManager.getTime() === 0) PlayerManager.playVideo();
   });
-  on("ended", () => PlayerManager.onFinish());
+  on("ended", () => PlayerManager.onEnd());
 
   let last = -1;
   on("seeking", () => {
+    PlayerManager.hasEnded = false;
     last = player.position;
     endStretch(last);
   });
@@ -76,17 +76,20 @@ function endStretch(position: number): void {
 
 /** A break is offered once while its time lasts: with a button, or by whoever follows "breakpoint". */
 function offerBreak(position: number): void {
-  const { breaks, breakdata, dueBreak, lastBreak } = PlayerManager;
-  const cues = cuesOf(breaks, 1000 * PlayerManager.getVideoDuration()).filter(
-    ({ breakId }) => breakId in breakdata,
-  );
+  const { breakdata, dueBreak, lastBreak, activeBreak } = PlayerManager;
+  if (activeBreak) return;
+  const cues = PlayerManager.cues();
   const due = dueCue(cues, 1000 * position, lastBreak);
   if (due?.breakId === dueBreak?.breakId) return;
   PlayerManager.dueBreak = due;
+  // The breaks of one start open together.
+  if (due?.start === dueBreak?.start && platform.getPreference("question_break_clicked") === "true") return;
   hideMenuIcons(BREAK_BUTTONS);
   platform.setPreference("question_break_clicked", "false");
   if (!due) return;
   PlayerManager.lastBreak = due;
+  PlayerManager.prevBreakDuration =
+    cues.filter(({ start }) => start > 0 && start < due.start).at(-1)?.start ?? -1;
   showMenuIcons([`.${breakdata[due.breakId]?.type}-break-button`]);
   PlayerManager.dispatch("breakpoint");
 }

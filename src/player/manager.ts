@@ -1,10 +1,10 @@
 import type { BreakSchedule } from "../services/catalogue/records";
 import type { BreakRecord } from "../services/content/resource";
 import type { Adapter, Marker } from "./adapter";
-import type { Cue } from "./cuepoints";
+import { type Cue, cuesOf } from "./cuepoints";
 import { TimeTracker } from "./tracker";
 
-type PlayerEvent = "start" | "pause" | "resume" | "finish" | "error" | "breakpoint";
+type PlayerEvent = "start" | "pause" | "resume" | "end" | "finish" | "error" | "breakpoint";
 
 const newLecture = () => ({
   currPlayer: undefined as Adapter | undefined,
@@ -12,6 +12,7 @@ const newLecture = () => ({
   listeners: {} as Partial<Record<PlayerEvent, (() => void)[]>>,
   durations: new Map<number, { start: number; end: number; callback: () => void }>(),
   videoStarted: false,
+  hasEnded: false,
   /** The student's pause, which outlives a break. */
   videoPaused: false,
   /** The pause of a break, which only `systemPlayVideo` ends. */
@@ -21,6 +22,8 @@ const newLecture = () => ({
   /** The break on offer, and the last one that was. */
   dueBreak: undefined as Cue | undefined,
   lastBreak: undefined as Cue | undefined,
+  /** The start of the break before that one, in milliseconds; -1 for none. */
+  prevBreakDuration: -1,
   /** The open break. */
   activeBreak: undefined as BreakRecord | undefined,
 });
@@ -93,6 +96,14 @@ export const PlayerManager = {
     PlayerManager.currPlayer?.addMarkers(markers);
   },
 
+  /** The breaks that have a record. */
+  cues(): Cue[] {
+    const { breaks, breakdata } = PlayerManager;
+    return cuesOf(breaks, 1000 * PlayerManager.getVideoDuration()).filter(
+      ({ breakId }) => breakId in breakdata,
+    );
+  },
+
   /** While a break covers the lecture, its controls are hidden. */
   disableControlBar(): void {
     PlayerManager.currPlayer?.showControls(false);
@@ -109,6 +120,13 @@ export const PlayerManager = {
   /** Calls back while the lecture plays from one second to another, several times a second; one callback for each start. */
   onVideoDuration(start: number, callback: () => void, end = start): void {
     PlayerManager.durations.set(start, { start, end, callback });
+  },
+
+  /** The media has run out. What follows the lecture waits for a break that is open, or opens now. */
+  onEnd(): void {
+    PlayerManager.hasEnded = true;
+    PlayerManager.dispatch("end");
+    if (!PlayerManager.activeBreak) PlayerManager.onFinish();
   },
 
   /** The lecture is over: at its end, or when the break after it closes. */

@@ -157,12 +157,11 @@ test("a lecture survives a lost network and a refused request", async () => {
 test("breaks are offered in their time, hold the lecture, and the end is told", async () => {
   vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource").mockReturnValue({
     1: { breakId: "1", breakPos: "mid", type: "quiz", duration: "1000" },
-    2: { breakId: "2", breakPos: "post", type: "html", duration: "-1" },
+    2: { breakId: "2", breakPos: "post", type: "skip", duration: "-1" },
   });
   const offered: unknown[] = [];
   const finished = vi.fn(() => PlayerManager.currPlayer?.dispose());
   await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: 1500 }, "-1": { 2: -1 } } });
-  document.body.insertAdjacentHTML("beforeend", '<button class="quiz-break-button" hidden>Quiz</button>');
   const button = page.getByText("Quiz");
   PlayerManager.addEvent("breakpoint", () => offered.push(PlayerManager.dueBreak?.breakId));
   PlayerManager.addEvent("finish", finished);

@@ -1,5 +1,6 @@
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../core/controller";
+import { logError } from "../native/guard";
 import type { BreakSchedule } from "../services/catalogue/records";
 import type { Adapter } from "./adapter";
 import { followPlayer } from "./follow";
@@ -21,7 +22,8 @@ export function showPlayer(container: Element, lecture: Lecture, options: Player
   // The page waits for the breaks, so the stream is asked for first.
   let hasBegun = false;
   player.on("loadstart", () => {
-    if (!hasBegun) loadBreaks(lecture);
+    if (!hasBegun)
+      loadBreaks(player, lecture).catch((error) => logError("The breaks could not be loaded: ", error));
     hasBegun = true;
   });
   player.open(time);
@@ -29,11 +31,19 @@ export function showPlayer(container: Element, lecture: Lecture, options: Player
   return player;
 }
 
-function loadBreaks({ nid, breaks }: Lecture): void {
+async function loadBreaks(player: Adapter, { nid, breaks }: Lecture): Promise<void> {
   if (settings.HIDE_BREAKS || !Object.keys(breaks ?? {}).length) return;
-  const breakdata = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
-  if (breakdata === "error") return;
+  const records = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
+  if (records === "error") return;
+  const { BreakManager } = await import("./breaks/manager");
+  // A solution that plays over a break has none of its own, and one over a quiz no second quiz.
+  if (PlayerManager.currPlayer !== player || BreakManager.currentBreak) return;
+  const isSolution = player.container.closest(".solution_embed_wrapper") !== null;
+  const breakdata = Object.fromEntries(
+    Object.entries(records).filter(([, { type }]) => !isSolution || type !== "quiz"),
+  );
   Object.assign(PlayerManager, { breaks, breakdata });
+  BreakManager.load(player);
   const inside = Object.values(breakdata).filter(({ breakPos }) => breakPos === "mid");
   PlayerManager.addMarkers(
     inside.map(({ duration, type }) => ({ time: Math.round(Number(duration) / 1000), text: type })),

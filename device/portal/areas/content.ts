@@ -1,3 +1,4 @@
+import { breaksOf } from "../../content/breaks";
 import { findTest, isOpenToAll } from "../../content/collections";
 import { courseRecords, groupRecords, languages, subjectsOfGroup, type Tree } from "../../content/course";
 import type { Fields, Routes, Surroundings } from "../routes";
@@ -37,7 +38,7 @@ export function routes({ accounts, now }: Surroundings): Routes {
       }
       return [200, addresses((query.format ?? "480").split(","))];
     },
-    "/api/getclippingbreaks": () => [200, {}],
+    "/api/getclippingbreaks": ({ query }) => [200, breaksOf(query.clip_id)],
     "/api/videoview/count": ({ query }) => [200, { [query.nid ?? ""]: 1200 + (Number(query.nid) % 700) }],
     "/api/getobjectsmodified": () => [200, []],
     "/api/isfunctionalityexist": () => [200, { status: "true" }],

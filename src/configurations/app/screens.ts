@@ -1,3 +1,4 @@
+import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
 import { accountScreens } from "../../screens/account/screens";
@@ -22,6 +23,7 @@ export const VIEWCONFIG = {
   ...resourceScreens,
   ...shareScreens,
   ...bookmarksScreens,
+  ...breakScreens,
   ...quizScreens,
   ...reportScreens,
   ...testsScreens,

@@ -7,6 +7,7 @@ import { learnerScreens } from "../../generic/learner/screens";
 import { progressScreens } from "../../generic/progress/screens";
 import { studyScreens } from "../../generic/study/screens";
 import { taskScreens } from "../../legacy/tasks/screens";
+import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
 import { startScreens } from "../../shell/start/screens";
@@ -18,6 +19,7 @@ export const VIEWCONFIG = {
   ...catalogueScreens,
   ...studyScreens,
   ...contentScreens,
+  ...breakScreens,
   ...quizScreens,
   ...reportScreens,
   TestSummary: reportScreens.TestSummaryHub,

@@ -47,6 +47,13 @@ export function closeDialog(force = false): boolean {
   return force || layers.length > 0;
 }
 
+/** The topmost first. */
+export function layersAbove(layer: Element): HTMLElement[] {
+  const isAbove = (other: Element) =>
+    layer.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_FOLLOWING;
+  return openLayers().filter(isAbove).reverse();
+}
+
 /** From the lowest to the topmost. */
 function openLayers(): HTMLElement[] {
   return Array.from(document.querySelectorAll<HTMLElement>(".custom-overlay > [role=dialog]"));

@@ -9,12 +9,10 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
 import type { Screens } from "../../core/tables";
-import { PlayerManager } from "../../player/manager";
 import { backFromSolution, showSolutionDialog } from "../../shell/frame/solution";
 import type { ReportParams } from "./params";
 import { reportOf, right, wrong } from "./reports.fixture";
 import { showSolutionForQuestion } from "./solutions";
-import { reportState } from "./state";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
@@ -97,12 +95,8 @@ describe("a quiz's report", () => {
     await isOpen("Category");
   });
 
-  test("in a break draws into the dialog, which outlives a solution, and Continue gives the lecture back", async () => {
+  test("in a break draws into the dialog, which outlives a solution, and Continue closes it", async () => {
     const view = await child("Report");
-    const { activeView, activeViewName } = CONTROLLER;
-    reportState.lecture = { activeView, activeViewName };
-    Object.assign(CONTROLLER, { activeView: view, activeViewName: "Practicequiz" });
-    PlayerManager.systemPauseVideo();
     const dialog = openLayer(
       { id: "quiz_breaks_outer_wrapper", "aria-label": "Quiz" },
       html`<button id="continue_to_video" hidden>Continue</button><div id="break_quiz_wrapper_7"></div>`,
@@ -112,11 +106,7 @@ describe("a quiz's report", () => {
     showSolutionDialog("content");
     backFromSolution();
     await button("Continue").click();
-    expect([dialog.isConnected, PlayerManager.systemPause, CONTROLLER.activeViewName]).toEqual([
-      false,
-      false,
-      "Course",
-    ]);
+    expect(dialog.isConnected).toBe(false);
   });
 });
 

@@ -9,6 +9,7 @@ import { type Check, HELP } from "../attempt/refusals";
 import { showQuestion } from "../questions";
 import { isQuizBreak, quizArea } from "../questions/area";
 import type { QuestionParams, QuestionTypeView } from "../questions/contract";
+import { EndBreak } from "../report/endbreak";
 import { mergeAttempt } from "../report/merge";
 import type { Report } from "../report/params";
 import { CannotBegin, readQuiz } from "../session/opening";
@@ -68,6 +69,7 @@ export abstract class QuizView extends View {
   override render(params: QuizParams): void {
     // A notification may open a quiz over a quiz, which must have saved and tidied up by then.
     if (CONTROLLER.activeView instanceof QuizView) CONTROLLER.activeView.end();
+    if (!params.quiz_break) EndBreak();
     this.params = params;
     this.#isInBreak = isQuizBreak();
     quizState.QUIZ_EMBED = params.embed === "true";

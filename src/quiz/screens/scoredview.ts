@@ -122,7 +122,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   protected backFromResult(): void {
     if (this.currentQuestionView?.name === "SummaryView" && !this.params.quiz_break) {
       this.QuizCertificateSubmit();
-    } else if (CONTROLLER.getVariable("myactivity") === "true") {
+    } else if (CONTROLLER.getVariable("myactivity") === "true" && !this.params.quiz_break) {
       goTo({ screen: "MyActivities", clears: { myactivity: "" } });
     } else callCourseView(this.life);
   }

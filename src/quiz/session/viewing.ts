@@ -4,6 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { platform, stringify } from "../../native";
 import { playerState } from "../../player/state";
 import { OBJECT_USER_ID } from "../../session/session";
+import { isQuizBreak } from "../questions/area";
 import { quizState } from "./state";
 
 // A quiz that is opened as a resource of a chapter stands in the view history: half seen, then whole.
@@ -29,7 +30,8 @@ function writeViewing({
   endtime: string;
 }) {
   const resource = quizState.QUIZ_RESOURCE_PARAMS;
-  if (!resource) return;
+  // In a break the open entry is the lecture's.
+  if (!resource || isQuizBreak()) return;
   const viewing = {
     totalduration: 2,
     duration,

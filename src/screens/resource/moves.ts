@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
+import { button, closeLayer, closeOpenDialog, openDialog } from "../../core/dialogs";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/catalogue/records";
@@ -15,7 +15,7 @@ export type Move = (step: 1 | -1, isNotification?: boolean) => void;
  * The ways on from a lecture, which the media notification names. None from one that its topic doesn't list; from a
  * bookmark all lead back to the others.
  */
-export function movesFrom(params: ResourceParams, record: Resource): Move | undefined {
+export function movesFrom(params: ResourceParams, record: Resource, life: AbortSignal): Move | undefined {
   if (params.mode === "bookmark") {
     setMediaTitles([record], record);
     return () => CONTROLLER.onBack();
@@ -33,7 +33,7 @@ export function movesFrom(params: ResourceParams, record: Resource): Move | unde
   setMediaTitles(list, listed);
   return (step, isNotification = false) => {
     const next = list[place + step];
-    if (!next) return reportEnd(step, isNotification);
+    if (!next) return reportEnd(step, isNotification, life);
     const lecture = { catid, groupid, courseid, chapterid: next.chapterid, resourceid: next.nid };
     if (!openResource(lecture)) PlayerManager.pauseVideo();
   };
@@ -47,7 +47,7 @@ export function playNextLesson(move: Move): void {
   CONTROLLER.setVariable("audioprep_next", false);
 }
 
-function reportEnd(step: 1 | -1, isNotification: boolean): void {
+function reportEnd(step: 1 | -1, isNotification: boolean, life: AbortSignal): void {
   const isAudio = CONTROLLER.getVariable("audioPrep") === true;
   const text = endMessage(step, isAudio, isNotification);
   PlayerManager.pauseVideo();
@@ -57,5 +57,7 @@ function reportEnd(step: 1 | -1, isNotification: boolean): void {
     return;
   }
   const dialog = openDialog(text, html`${button("Ok", closeOpenDialog)}`);
-  dialog.addEventListener("dialogclose", () => PlayerManager.playVideo());
+  dialog.addEventListener("dialogclose", () => PlayerManager.playVideo(), { signal: life });
+  // The media notification may open the next lecture meanwhile.
+  life.addEventListener("abort", () => closeLayer(dialog));
 }

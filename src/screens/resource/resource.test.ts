@@ -116,6 +116,15 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41211");
 });
 
+test("the word that a lecture is the first goes when the media notification leads on", async () => {
+  await play({ resourceid: "511211" });
+  await userEvent.click(page.getByLabelText("Previous"));
+  expect(message()).toContain("first");
+  Reflect.get(window, "PlayerManager").nextVideo();
+  await expect.poll(title).toBe("Coulomb's Law: Solved Examples");
+  expect(document.getElementById("alert_dialog")).toBeNull();
+});
+
 test("notes on one second stay together, and one opens the lecture there", async () => {
   await play({ mode: "notes", duration: "00:30m" });
   await writes(1);
@@ -149,7 +158,8 @@ test("after a preview the student hears how to get the rest, then what to do nex
   handleBackClick();
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");
-  expect([isUpright(), document.querySelector("[aria-selected=true]")?.id]).toEqual([true, "quiz_tab"]);
+  expect(isUpright()).toBe(true);
+  await expect.poll(() => document.querySelector("[aria-selected=true]")?.id).toBe("quiz_tab");
 });
 
 test("with text twice as large the card after a lecture keeps its Close in reach", async () => {

@@ -50,7 +50,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     platform.keepScreenOn();
     platform.setStatusAndNavigationBar(false);
     if (!isBookmark) platform.setPreference("ismediaplaying", "true");
-    const move = movesFrom(params, lecture.record);
+    const move = movesFrom(params, lecture.record, this.life);
     this.renderOverlay(lecture.record, params, isBookmark || isNotified ? undefined : move);
     publish({
       "PlayerManager.nextVideo": this.reply(() => move?.(1, true)),

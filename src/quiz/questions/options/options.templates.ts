@@ -17,6 +17,8 @@ export interface Options {
   several: boolean;
   chosen: readonly string[];
   judge?(option: Alternative): Verdict | undefined;
+  /** Stands behind an option's text. */
+  note?(option: Alternative): unknown;
   /** Without it the options are only shown. */
   choose?(option: Alternative): void;
 }
@@ -34,7 +36,7 @@ const optionColumn = ({ option_header, option_data }: Column, options: Options) 
     ${option_data.map((option) => optionRow(option, options))}
   </div>`;
 
-function optionRow(option: Alternative, { several, chosen, judge, choose }: Options) {
+function optionRow(option: Alternative, { several, chosen, judge, note, choose }: Options) {
   const isChosen = chosen.includes(option.id);
   const verdict = judge?.(option);
   const isMissed = !isChosen && verdict === "correct";
@@ -47,6 +49,6 @@ function optionRow(option: Alternative, { several, chosen, judge, choose }: Opti
         name=${choose ? "tries[answer]" : ""} value=${option.id}
         .checked=${live(isChosen)} ?disabled=${!choose} @click=${() => choose?.(option)}
       />
-      ${markup(option.answer)}${verdictSign(verdict, isMissed ? "Correct answer" : undefined)}
+      ${markup(option.answer)}${note?.(option)}${verdictSign(verdict, isMissed ? "Correct answer" : undefined)}
     </label>`;
 }

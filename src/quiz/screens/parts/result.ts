@@ -7,7 +7,7 @@ import { icon } from "../../../core/icons";
 import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
-import { quizArea } from "../../questions/area";
+import { isQuizBreak, quizArea } from "../../questions/area";
 import { isScheduled } from "../../report/context";
 import { mergeAttempt } from "../../report/merge";
 import type { ReportParams } from "../../report/params";
@@ -17,8 +17,9 @@ import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
-/** Such a test's result comes from the portal, and has screens of its own. */
+/** Such a test's result comes from the portal, and has screens of its own. In a break they would end the lecture. */
 export function hasPortalResult({ report }: ReportParams): boolean {
+  if (isQuizBreak()) return false;
   if (isScheduled() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
   const context = CONTROLLER.getVariable("contextView");
   const isKnown = !report.quiz_result?.result_id.includes("temp");

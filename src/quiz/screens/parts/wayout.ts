@@ -6,9 +6,9 @@ import { replaceWrappers } from "../../../core/page";
 import type { ScreenKey, ScreenParams } from "../../../core/tables";
 import type { Variables } from "../../../core/variables";
 import { client, platform } from "../../../native";
-import { closeOpen } from "../../../shell/frame/back";
 import { isQuizBreak } from "../../questions/area";
 import { placeOfQuiz } from "../../report/context";
+import { EndBreak } from "../../report/endbreak";
 import { quizState } from "../../session/state";
 import { type Destination, destinationOf, TRACES } from "./destination";
 import { showEndMessage } from "./webend";
@@ -26,7 +26,7 @@ function gobackToPreviousView(): void {
 }
 
 export function leavePractice(life: AbortSignal): void {
-  if (isQuizBreak()) closeOpen("break");
+  if (isQuizBreak()) EndBreak();
   else if (CONTROLLER.getVariable("notificationView") === "true") {
     goTo({ screen: "Notifications", clears: { notificationView: "false" } });
   } else if (quizState.QUIZ_EMBED && innerWidth > innerHeight) {
@@ -36,7 +36,7 @@ export function leavePractice(life: AbortSignal): void {
 
 /** Back to where a test was opened from. */
 export function callCourseView(life: AbortSignal): void {
-  if (isQuizBreak()) closeOpen("break");
+  if (isQuizBreak()) EndBreak();
   else turnTo("portrait", gobackToPreviousView, life);
 }
 
@@ -45,7 +45,7 @@ export function exitFromQuiz(message: Text): void {
   client.closeProgressBar();
   if (settings.QUIZ_MODULE) return showEndMessage(message);
   if (isQuizBreak()) {
-    closeOpen("break");
+    EndBreak();
     return corvane_dialog_show(message);
   }
   replaceWrappers();
@@ -63,6 +63,7 @@ export function isQuizOfTheDay(): boolean {
     of("quizoftheday") === "true" &&
     of("previousView") === "AllSubjects" &&
     !isNotified &&
+    !isQuizBreak() &&
     !of("listallquizzes")
   );
 }

@@ -1,0 +1,71 @@
+import { html, nothing } from "lit-html";
+import type { Choices } from "../../../quiz/questions/answer";
+import { answerField, ENTER_ANSWER } from "../../../quiz/questions/frame/field";
+import { markup, questionBody } from "../../../quiz/questions/frame/markup";
+import {
+  comparison,
+  correctLine,
+  feedbackLine,
+  rowHeading,
+  typed,
+  userLine,
+  verdictOf,
+} from "../../../quiz/questions/frame/verdict";
+import { chosenFor } from "../../../quiz/questions/matching/score";
+import type { Alternative, MatchRow, Question } from "../../../services/quiz/question";
+import { BreakManager } from "../manager";
+import "../../../quiz/questions/frame/frame.css";
+import "./questions.css";
+
+const asked = ({ body }: Question) => html`<div class="question_text"><b>Q1.</b>${questionBody(body)}</div>`;
+
+const goOn = (id = "break_continue") =>
+  html`<button type="button" id=${id} class="button" @click=${BreakManager.onClickBreakClose}>Continue</button>`;
+
+export const question_break = (question: Question, controls: unknown, submit: () => void) => html`
+  ${asked(question)}
+  ${controls}
+  <button type="button" id="break_next" class="button" @click=${submit}>Submit</button>`;
+
+export const question_result = (question: Question, options: unknown, solution: unknown) => html`
+  <h2>Total Score</h2>
+  ${asked(question)}
+  <b>Options: </b>
+  ${options}${solution}${goOn()}`;
+
+export const shouldBeChosen = ({ score_if_chosen }: Alternative) =>
+  score_if_chosen ? html`<span class="should_selected_value">Correct answer</span>` : nothing;
+
+/** Unlike in a quiz, a row that is left open is wrong. */
+export const match_summary_break = (rows: readonly MatchRow[], choices: Choices) => html`
+  ${rows.map((row, place) => {
+    const chosen = chosenFor(rows, row, choices);
+    return comparison(
+      rowHeading(0, place, markup(row.question)),
+      correctLine(markup(row.answer)),
+      userLine(markup(chosen?.answer ?? ""), verdictOf(chosen === row)),
+      row.feedback ? feedbackLine(markup(row.feedback)) : nothing,
+    );
+  })}
+  ${goOn("video_continue")}`;
+
+export function break_long_and_short_question(question: Question, submit: () => void) {
+  const field =
+    question.type === "long_answer"
+      ? answerField(html`<textarea id="edit-tries" rows="4" aria-labelledby="answer_label"></textarea>`, "")
+      : answerField(
+          html`<input id="edit-tries" autocomplete="off" aria-labelledby="answer_label">`,
+          ENTER_ANSWER,
+        );
+  return question_break(question, field, submit);
+}
+
+export const writtenAnswer = (question: Question, text: string) => html`
+  ${asked(question)}
+  <div id="summary_text">${comparison(html`<b>Answer:</b>`, typed(text))}</div>
+  ${goOn()}`;
+
+export const break_thankyou = (title?: string) => html`
+  ${title ? html`<p>Quiz : ${title}</p>` : nothing}
+  <h2>Thank You</h2>
+  ${goOn()}`;
