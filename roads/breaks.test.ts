@@ -42,7 +42,7 @@ road("a lecture stops for a quiz, a test, a panel and a last question, and alway
   await app.tap(/^End$/);
   await expect(app.button("Submit")).toBeVisible();
   await app.screenshot("break summary");
-  await app.tap("Submit", /^Ok$/);
+  await app.tap("Submit", /^Ok$/, /^Ok$/);
   await expect(app.page.locator("#continue_to_video")).toBeVisible();
   await app.screenshot("break result");
   await app.tap("Continue");
