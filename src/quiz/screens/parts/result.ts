@@ -9,6 +9,7 @@ import { platform } from "../../../native";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { isQuizBreak, quizArea } from "../../questions/area";
 import { isScheduled } from "../../report/context";
+import { offerContinue } from "../../report/endbreak";
 import { mergeAttempt } from "../../report/merge";
 import type { ReportParams } from "../../report/params";
 import { SUBMITTED } from "../../session/handover";
@@ -17,9 +18,12 @@ import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
+const isAwaited = ({ show_results }: ReportParams["report"]) =>
+  show_results > Math.round(getSyncedServerTime() / 1000);
+
 /** Such a test's result comes from the portal, and has screens of its own. In a break they would end the lecture. */
 export function hasPortalResult({ report }: ReportParams): boolean {
-  if (isQuizBreak()) return false;
+  if (isQuizBreak() && !isAwaited(report)) return false;
   if (isScheduled() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
   const context = CONTROLLER.getVariable("contextView");
   const isKnown = !report.quiz_result?.result_id.includes("temp");
@@ -29,13 +33,16 @@ export function hasPortalResult({ report }: ReportParams): boolean {
 /** The summary; before the results are announced, the student's own figures or only the date. */
 export function openPortalResult(params: ReportParams): void {
   const { show_results, show_basic_user_stats } = params.report;
-  const isHeldBack = show_results > Math.round(getSyncedServerTime() / 1000);
+  const isHeldBack = isAwaited(params.report);
   CONTROLLER.setVariable("quizreport", isHeldBack ? { ...params, show_results } : params);
   if (!isHeldBack) {
     CONTROLLER.setVariable("quizPlannerView", "false");
     CONTROLLER.loadView("TestSummary");
-  } else if (show_basic_user_stats) CONTROLLER.loadView("UserStatistics");
-  else drawTemplate(heldBack(show_results), quizArea());
+  } else if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
+  else {
+    drawTemplate(heldBack(show_results), quizArea());
+    offerContinue();
+  }
 }
 
 const heldBack = (until: number) => html`
