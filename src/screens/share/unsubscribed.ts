@@ -56,7 +56,7 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
       address: CONTROLLER.getService("Resource").getUnsubscribedResourcePath(record.nid, record.youtube_id),
       title: record.title,
       back: handleBackClick,
-      move: (step: 1 | -1) => movesFrom(params, record)?.(step),
+      move: (step: 1 | -1) => movesFrom(params, record, this.life)?.(step),
       showsMoves: false,
       actions: { askanexpert: showAskAnExpert, taketest: showTests, buynow: loadBuyNowView },
     };
