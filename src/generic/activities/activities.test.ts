@@ -1,0 +1,87 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
+import { CHAPTER, QUIZ } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { handleBackClick } from "../../shell/frame/back";
+import { CONTROLLER } from "../controller";
+import { change, message, shows, tap } from "../screens.fixture";
+import { hasEnded, statusText } from "./activityrule";
+
+const cards = () => document.querySelectorAll(".work").length;
+const choose = (filter: string) => page.getByRole("combobox").selectOptions(filter);
+const tapCard = (title: string) => page.getByText(title).click();
+const framedPath = () => new URL(document.querySelector("iframe")?.src ?? "").searchParams.get("path");
+
+test.each([
+  ["watch video", "0", 200, "Mavrin", "Pending", false],
+  ["watch video", "1", 50, "Mavrin", "Completed", true],
+  ["take assessment", "0", undefined, "Varlume", "Due", false],
+  ["assignment", "0", 50, "Varlume", "Not Submitted", false],
+  ["assignment", "2", 200, "Varlume", "Past Due", true],
+])("%s of status %s that ends at %s", (task_type, status, end_timestamp, client, text, isOver) => {
+  const activity = { task_type, status, end_timestamp };
+  expect([statusText(activity, client), hasEnded(activity, 100)]).toEqual([text, isOver]);
+});
+
+test("the filter outlasts an assignment's page, and what has expired says so", async () => {
+  await startApp();
+  await open("MyActivities", "0");
+  expect(cards()).toBe(5);
+  await choose("Submitted");
+  expect(cards()).toBe(1);
+  await choose("All");
+  await tapCard("Revise the basics from chapter Electric Charges and Fields");
+  expect(message()).toMatch(/^This activity ended on \w{3} \w{3} \d\d \d{4} [\d:]{8} [AP]M$/);
+  await tap("Ok");
+  await tapCard("Report on an experiment");
+  expect(framedPath()).toBe(`${location.origin}/assignment/user/attempt?nid=9602&cid=${CHAPTER}&dialog=true`);
+  handleBackClick();
+  await expect.poll(cards, { timeout: 10_000 }).toBe(7);
+  expect(device.calls("setDeviceOrientation").slice(-2)).toEqual([["landscape"], ["portrait"]]);
+});
+
+test.each([
+  [
+    "Watch the first lecture",
+    "Resource",
+    { mode: "task", taskid: "9501", task_status: "0", courseid: CHAPTER },
+  ],
+  ["Read the notes", "BookItem", { mode: "task", task_id: "9502", updateVideoViewHistory: "false" }],
+  ["Do the exercise", "Practicequiz", { nid: QUIZ, task_id: "9503", status: "0" }],
+])("%s opens %s", async (title, screen, params) => {
+  await showScreen("MyActivities");
+  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
+  await tapCard(title);
+  expect(loadView).toHaveBeenCalledWith(screen, expect.objectContaining(params));
+  loadView.mockRestore();
+});
+
+test("a closed quiz stays shut, a failed list can be tried again, and a refusal signs out", async () => {
+  await startApp({ prepare: () => change("quiz", QUIZ, { quiz_always: "0", quiz_close: "1000" }) });
+  device.portal.force("/api/getactivitiesofuser", 500);
+  await open("MyActivities");
+  device.portal.force("/api/getactivitiesofuser");
+  await tap("Ok", "Try again");
+  await tapCard("Do the exercise");
+  await shows("This quiz cannot be attempted");
+  await tap("Ok");
+  device.portal.force("/api/getactivitiesofuser", 403);
+  await choose("Submitted");
+  await isOpen("Signin");
+});
+
+test("the portal filters a chapter's assignments, and one opens only with network", async () => {
+  await showScreen("Assignment");
+  await shows("Submitted On :");
+  await choose("Not Submitted");
+  expect([cards(), document.querySelector(".work i")?.textContent]).toEqual([1, "dipole"]);
+  device.setOnline(false);
+  await tapCard("Field lines");
+  await tap("Ok");
+  device.setOnline(true);
+  await tapCard("Field lines");
+  expect(framedPath()).toContain("nid=9601");
+  handleBackClick();
+  await isOpen("Course");
+});

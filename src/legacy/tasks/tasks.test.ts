@@ -1,0 +1,66 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, showScreen } from "../../../device/generic/app";
+import { CHAPTER } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../generic/controller";
+import { shows, tap } from "../../generic/screens.fixture";
+import { handleBackClick } from "../../shell/frame/back";
+import { FilteronEndDate } from "./filters";
+import { taskState } from "./state";
+
+const cards = () => document.querySelectorAll(".work").length;
+
+test.each([
+  ["03/01/2027", "0", 15, false],
+  ["04/01/2027", "0", 0, true],
+  ["04/01/2027", "2", 0, false],
+  ["05/01/2027", "0", 0, false],
+  ["06/01/2027", "3", 2, true],
+  ["07/01/2027", "0", 2, false],
+  ["", "0", 15, false],
+])(
+  "on 4 January a task due %s, of status %s, is within %i days: %s",
+  (enddate, task_status, days, isKept) => {
+    const now = new Date(2027, 0, 4, 15).getTime();
+    expect(FilteronEndDate(days, [{ enddate, task_status }], now)).toHaveLength(Number(isKept));
+  },
+);
+
+test("the list begins with what is pending, and back closes the panel first", async () => {
+  await showScreen("ListTask");
+  expect(cards()).toBe(3);
+  await tap("Pending Tasks", "All");
+  expect([cards(), document.querySelectorAll(".work:disabled").length]).toEqual([5, 1]);
+  await tap("All Tasks", "Completed tasks");
+  await shows("No Tasks");
+  await tap("Completed Tasks");
+  handleBackClick();
+  expect([document.querySelector(".sheet"), CONTROLLER.getVariable("activecourseid")]).toEqual([
+    null,
+    CHAPTER,
+  ]);
+});
+
+test("a task is done once its quiz opens", async () => {
+  await showScreen("ListTask");
+  await page.getByText("Do the exercise").click();
+  await isOpen("Practicequiz");
+  expect(taskState.TASK_MODE).toBe("true");
+  await expect
+    .poll(() => CONTROLLER.getService("Task").getAllTasksonStatus("1", CHAPTER))
+    .toMatchObject({ tasks: [{ task_id: "9503" }] });
+});
+
+test.each([
+  [200, "Resource", "true"],
+  [404, "ListTask", ""],
+  [401, "UnsubscribedResource", ""],
+  [403, "Signin", ""],
+] as const)("a lecture answered with %i leads to %s", async (status, screen, mode) => {
+  await showScreen("ListTask");
+  if (status !== 200) device.portal.force("/api/downloadcontent", status);
+  await page.getByText("Watch the first lecture").click();
+  await isOpen(screen);
+  expect(taskState.TASK_MODE).toBe(mode);
+});
