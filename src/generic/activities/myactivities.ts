@@ -45,11 +45,13 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     CONTROLLER.setVariable("myactivity", "true");
     // A content or quiz leads back here only with this, and some ways back have used it up.
     CONTROLLER.setVariable("previousView", "AllSubjects");
+    CONTROLLER.setVariable("tab_view", "");
     const cards = getDataBasedOnFilter(activities, filter).map((each) =>
       activity(each, () => this.open(each)),
     );
     const choice = statusFilter(filter, (chosen) => this.loadViewBasedOnValue(chosen));
-    this.renderTemplate(workList(choice, cards, NO_ACTIVITIES_MESSAGE), "content_wrapper");
+    const list = workList(choice, cards, NO_ACTIVITIES_MESSAGE);
+    this.renderTemplate(html`<div class="page lists">${list}</div>`, "content_wrapper");
   }
 
   override onBack(): void {

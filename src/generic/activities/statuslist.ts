@@ -14,10 +14,8 @@ export const listDate = (seconds?: number) => (seconds ? getDateFormated(seconds
 
 /** Cards of work below what narrows them down; without any, the sentence. */
 export const workList = (filter: TemplateResult, cards: TemplateResult[], none: string) => html`
-  <div class="page lists">
-    ${filter}
-    ${cards.length ? cards : html`<section class="notice">${icon("planner")}<p>${none}</p></section>`}
-  </div>`;
+  ${filter}
+  ${cards.length ? cards : html`<section class="notice">${icon("planner")}<p>${none}</p></section>`}`;
 
 export const statusFilter = (chosen: string, choose: (filter: string) => void) =>
   frame(

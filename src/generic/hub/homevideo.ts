@@ -1,13 +1,15 @@
+import { html } from "lit-html";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall } from "../../core/portal";
 import { list } from "../../core/shape";
+import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { showPlayer } from "../../player/showplayer";
 import { Resource } from "../../services/catalogue/records";
 import { streamAddress } from "../../services/content/resource";
 import { onAccessDenied } from "../../shell/student/denied";
+import { embedFrame } from "../../widgets/embedframe";
 import { refuse } from "../access/gate";
-import { portalFrame } from "../base/portalframe";
 import { OBJECT_VIDEO, RESOURCE_ONLINE_FORMAT } from "../config/constants";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
@@ -19,12 +21,7 @@ export async function showHomePageVideo(area: Element, life: AbortSignal): Promi
   if (life.aborted || area.querySelector(".player, iframe")) return;
   if (!platform.getNetworkState()) return void refuse(INTERNET_ERROR);
   if (settings.SHOW_HOMEPAGE_YOUTUBE_VIDEO) {
-    const frame = portalFrame(
-      { id: "homepage_embed", title: "Video", src: settings.HOMEPAGE_YOUTUBE_URL },
-      life,
-    );
-    frame.allow = "autoplay; fullscreen";
-    return area.replaceChildren(frame);
+    return drawTemplate(html`${embedFrame("homepage_embed", "Video", settings.HOMEPAGE_YOUTUBE_URL)}`, area);
   }
   const video = settings.SHOW_HOMEPAGE_VIDEO ? homeVideo(settings.HOMEPAGE_VIDEO_NID) : undefined;
   const status = video && CONTROLLER.getService("ContentUtils").getResourceStatus(video.nid, video.type, "");

@@ -4,6 +4,7 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { LECTURE } from "../../../device/screens/places";
 import { device } from "../../../device/test";
+import type { platform } from "../../native";
 import { handleBackClick } from "../../shell/frame/back";
 import { CONTROLLER } from "../controller";
 import { message, shows, stored, tap } from "../screens.fixture";
@@ -34,7 +35,9 @@ test("without network only some tiles open, and back closes the menu before the 
 });
 
 test("a learner without subscription finds tiles locked", async () => {
-  await startHub({ account: "noproducts@example.com", settings: { DENY_HOMEPAGEDATA_ACCESS: true } });
+  await startHub({ settings: { DENY_HOMEPAGEDATA_ACCESS: true } });
+  vi.spyOn(device.portal.accounts, "hasBought").mockReturnValueOnce(false);
+  await open("HomePage");
   await tap("My Progress");
   expect(message()).toContain("You are not subscribed to any chapters");
   expect(document.querySelector("#test_collection .access_disabled")).toBeNull();
@@ -129,7 +132,7 @@ test("announcements mark all as read and hide a game, which opens from the whole
     },
   ];
   const table = vi
-    .spyOn(window.Platform, "getUserNotification")
+    .spyOn(window.Platform as typeof platform, "getUserNotification")
     .mockReturnValue(JSON.stringify({ notification }));
   await open("Notifications", "announcements");
   expect([
@@ -137,7 +140,7 @@ test("announcements mark all as read and hide a game, which opens from the whole
     device.calls("updateNotificationReadStatus").length,
   ]).toEqual([1, 2]);
   await page.getByText("Pay").click();
-  expect(device.calls("openBrowser")).toEqual([["http://example.com/fees"]]);
+  expect(device.calls("openBrowser")).toMatchObject([{ values: ["http://example.com/fees"] }]);
 
   await open("Notifications");
   const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});

@@ -20,6 +20,7 @@ function watch(resourceid: string) {
     resourceid,
     ...place,
     session: resourceid,
+    endtime: "0",
     duration: 1,
     totalduration: 60,
   };

@@ -26,13 +26,11 @@ export class CreateTaskView extends TaskView {
 }
 
 const createtask = (subjects: Option[]) => html`
-  <div class="page narrow">
-    ${field({ id: "task_title", label: "Title :" })}
-    ${select("task_category", "Category :", subjects)}
-    ${select("task_type", "Type:", TYPES)}
-    ${DETAILS.map((label, place) => field({ id: `task_detail_${place}`, label }))}
-    <button type="button" class="button">Save</button>
-  </div>`;
+  ${field({ id: "task_title", label: "Title :" })}
+  ${select("task_category", "Category :", subjects)}
+  ${select("task_type", "Type:", TYPES)}
+  ${DETAILS.map((label, place) => field({ id: `task_detail_${place}`, label }))}
+  <button type="button" class="button">Save</button>`;
 
 const select = (id: string, label: string, options: Option[]) =>
   frame(

@@ -70,6 +70,8 @@ export class ListTaskView extends TaskView {
         ? takeQuiz(nid, task)
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
     taskState.TASK_MODE = opens ? "true" : "";
+    // So that a quiz leads back to the chapter, and not to the subjects.
+    if (opens) CONTROLLER.setVariable("tab_view", "quiz");
   }
 
   /** Nothing when the learner has to sign in again; after any other failure there are no tasks. */
