@@ -44,6 +44,6 @@ const offer = ({ buy }: Landing) => html`
   <button type="button" id="videoshare_buynow" class="button accent" @click=${buy}>Buy Now</button>`;
 
 const invitation = ({ signUp, logIn }: Landing) => html`
-  <p>Sign up to watch more lectures, read e-books and take tests.</p>
+  <p>Sign up to watch more lectures and take tests.</p>
   <button type="button" id="videoshare_signup" class="button accent" @click=${signUp}>Sign-up</button>
   <button type="button" id="videoshare_login" class="button outlined" @click=${logIn}>Login</button>`;
