@@ -1,10 +1,10 @@
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen, startApp } from "../../../device/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { message } from "../../shell/entry/roads.fixture";
+import { JEE, message } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import { navigation } from "../../shell/start/startpage";
@@ -16,6 +16,10 @@ const follow = (group = GROUP, chapter = CHAPTER) =>
     `https://portal.example.com/share/${group}/${SUBJECT}/${chapter}/${TOPIC}/${LECTURE}?uid=9`,
   );
 const button = (name: string | RegExp) => page.getByRole("button", { name });
+
+beforeEach(() => {
+  openPage.mockClear();
+});
 
 test.each([
   ["Class XII Premium NEET (Medical)-VER2", "12th Class", "Medical"],
@@ -44,6 +48,20 @@ test.each([
   await startApp();
   follow(group, chapter);
   await expect.element(button("Buy Now")).toBeVisible();
+});
+
+test("a link into the student's other group comes back after the switch", async () => {
+  await startApp({
+    prepare: ({ store }) => {
+      const user = JSON.parse(store.getObjectProperty("currentuser", "1"));
+      store.saveObject("currentuser", "1", "content", JSON.stringify({ ...user, groups: [GROUP] }));
+      store.removeObject("group", JEE);
+    },
+  });
+  follow(JEE);
+  await expect.poll(() => openPage.mock.calls).toEqual([["index.html?ftl=true"]]);
+  expect(device.platform.getPreference("chosenDbGroup")).toBe(JEE);
+  expect(device.platform.getPreference("shareddata")).toContain(`/share/${JEE}/`);
 });
 
 test("without network the link says so once, and the app starts anew without it", async () => {

@@ -17,6 +17,12 @@ const requests = () =>
     .map(({ values: [request] }) => JSON.parse(String(request)))
     .filter(({ type }) => type === "content");
 
+/** The page follows a download for as long as it lives. */
+function cancel(nid: string): void {
+  device.platform.cancelDownloads(nid);
+  CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
+}
+
 async function enterChapter(): Promise<void> {
   await startApp();
   CONTROLLER.setVariable("activecatid", SUBJECT);
@@ -38,8 +44,7 @@ test.each([
   closeDialog();
   await tapDownload(kind, nid, "inprogress", CHAPTER);
   expect(message()).toContain(question);
-  CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
-  device.platform.cancelDownloads(nid);
+  cancel(nid);
 });
 
 test.each([
@@ -63,7 +68,7 @@ test("the quizzes of a lecture's breaks come with it, quietly", async () => {
   );
   await tapDownload("content", LECTURE, "download", CHAPTER);
   await expect.poll(requests).toMatchObject([{ objectid: LECTURE }, { objectid: QUIZ, message: "" }]);
-  CONTROLLER.getService("ContentUtils").showDownloadMessage(LECTURE);
+  cancel(LECTURE);
 });
 
 test("a downloaded book is deleted by its button, which does not open it", async () => {

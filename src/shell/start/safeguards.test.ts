@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { isOpen } from "../../../device/app";
 import { device, expectError } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
@@ -31,15 +32,19 @@ function breakDevice(operation: "getRelatedObjects" | "initializeUser"): () => v
 }
 
 test.each([
-  ["ForgotPassword", () => press("FORGOT PASSWORD?")],
-  ["VideoShare", () => onLaunchAppByURL("https://portal.example.com/share/1/2/3/4/5")],
-] as const)("back from %s leads a student who is shut out to the sign-in again", async (screen, open) => {
+  ["ForgotPassword", () => press("FORGOT PASSWORD?"), handleBackClick],
+  [
+    "VideoShare",
+    () => onLaunchAppByURL("https://portal.example.com/share/1/2/3/4/5"),
+    () => page.getByRole("button", { name: "Login" }).click(),
+  ],
+] as const)("%s leads a student who is shut out to the sign-in again", async (screen, open, leave) => {
   returning({ loginRequiredOnline: true });
   await start();
   await isOpen("Signin");
   open();
   await isOpen(screen);
-  handleBackClick();
+  await leave();
   await isOpen("Signin");
   expect(device.calls("getRelatedObjects")).toEqual([]);
 });
