@@ -8,6 +8,8 @@ export const content = {
   Resource: { params: [lecture] },
   UnsubscribedResource: { params: [lecture] },
   BookItem: { params: [{}] },
+  EbookList: { from: "Course" },
+  SupportDocsList: { from: "Course" },
   NotesList: {},
   InfoList: {},
   Glossary: {},

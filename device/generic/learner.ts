@@ -3,6 +3,9 @@ import type { Samples } from "./sample";
 
 export const learner = {
   Webinar: {},
+  Assignment: { from: "Course" },
+  ForumTopics: { from: "Course" },
+  ListTask: { from: "Course" },
   MyBlogs: {},
   Sync: {},
   ForumTopics: {},

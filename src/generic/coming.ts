@@ -1,8 +1,11 @@
 import { html } from "lit-html";
 import { icon } from "../core/icons";
+import { View } from "../core/view";
 import { client } from "../native";
 import { platformView } from "./base/platformview";
 import { CONTROLLER } from "./controller";
+
+const notice = html`<section class="notice">${icon("clock")}<p>This screen is on its way.</p></section>`;
 
 /** Stands for a screen that is not built yet: it says so, and back leads to the subjects. */
 export function coming<P extends unknown[] = []>(title: string): () => Promise<new () => platformView<P>> {
@@ -13,13 +16,34 @@ export function coming<P extends unknown[] = []>(title: string): () => Promise<n
       }
 
       protected override renderContent(): void {
-        const notice = html`<section class="notice">${icon("clock")}<p>This screen is on its way.</p></section>`;
         this.renderTemplate(notice, "content_wrapper");
         client.closeProgressBar();
       }
 
       override onBack(): void {
         CONTROLLER.loadView("AllSubjects");
+      }
+    };
+}
+
+interface TabView<P extends unknown[]> extends View {
+  render(...params: P): void;
+}
+
+/** The same for what a tab of the chapter screen shows. */
+export function comingTab<P extends unknown[] = []>() {
+  return async (): Promise<new () => TabView<P>> =>
+    class extends View {
+      override get staysWithin(): boolean {
+        return true;
+      }
+
+      override render(): void {
+        this.renderTemplate(notice, "chapter_content_wrapper");
+      }
+
+      override onBack(): void {
+        CONTROLLER.loadView("Category", CONTROLLER.getVariable("activecatid") ?? "");
       }
     };
 }

@@ -91,6 +91,30 @@ export const settings = deployed({
   MAINTAIN_CATEGORY_IMG_PRESET: false,
   NEW_ALLSUBJECTS_PAGE: false,
 
+  // Subject and chapter.
+  /** The content language that is set until the learner chooses one. */
+  GLOBAL_LANG: "843",
+  SHOW_VIDEO_AT_COURSE_PAGE: false,
+  HIDE_LAST_SEEN_CONTENT: false,
+  /** A heading above each topic's contents. */
+  CHAPTER_CONTENT_HEADER: "",
+  BLOGS_ENABLE: false,
+
+  // The tabs of a chapter.
+  SHOW_QUIZ: true,
+  SHOW_QUIZ_TAB: true,
+  SHOW_ASSIGNMENT_TAB: false,
+  FORUM_ENABLE: false,
+  ENABLE_TASK_AT_COURSE_LEVEL: true,
+
+  // What counts as seen.
+  CHECK_VIDEO_STATUS: false,
+  GET_COMPLETED_VIDEOS: false,
+  /** Leaves PDF documents out of the counts. */
+  IGNORE_PARAMS_IN_SHOWING_PROGRESS: false,
+  SHOW_ALL_USERCONTENT_GROUPS_COUNT: false,
+  USERGROUP_SPECIFIC_VVH: false,
+
   // Search.
   GROUP_SUBSCRIPTION: false,
   GROUP_SPECIFIC_DATA: false,

@@ -1,11 +1,13 @@
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { coming } from "../coming";
+import { coming, comingTab } from "../coming";
 import type { ScreenTable } from "../tables";
 
 export const contentScreens = {
   Resource: { load: coming<[params: ResourceParams]>("Content") },
   UnsubscribedResource: { load: coming<[params: ResourceParams]>("Preview") },
   BookItem: { load: coming<[book: object]>("Book") },
+  EbookList: { load: comingTab<[courseid?: string]>() },
+  SupportDocsList: { load: comingTab() },
   NotesList: { load: coming("Notes") },
   InfoList: { load: coming("About Us"), withoutSignin: true },
   Glossary: { load: coming("Glossary") },

@@ -25,6 +25,7 @@ import { askForRating, guideAndAsk } from "./rating";
 import { studyState } from "./state";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
 import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
+import "../../widgets/lastseen.css";
 import "./course.css";
 
 /** Those of the list that `SCROLL_POSITION` was noted in. */

@@ -1,6 +1,5 @@
 import { OBJECT_COURSE, OBJECT_QUIZ } from "../../config/constants";
 import { NO_QUESTIONS, QUIZ_ERROR_MESSAGE } from "../../config/messages";
-import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
@@ -12,31 +11,29 @@ import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../../shell/access/access";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { checkWatchedHours } from "../../shell/access/watchhours";
+import { downloadControl } from "../../shell/downloads/control";
 import { trackClick } from "../../shell/frame/analytics";
 import { showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../shell/links/beginquiz";
+import { listQuizzes } from "../../shell/links/listquizzes";
+import { quizListShow } from "../../widgets/quizlist";
 import { markTab } from "./course.templates";
-import { quizListShow } from "./testlist.templates";
-import "./testlist.css";
 
 /** Draws the chapter's quizzes in the place of its lectures. `life` is the chapter screen's. */
 export async function showTestList(courseid: string, life: AbortSignal): Promise<void> {
   if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
   if (!checkSdCardCompatibility(courseid, CONTROLLER.getVariable("activecatid") ?? "", "", "")) return;
 
-  const quizzes = CONTROLLER.getService("Course").getQuizForCourse(courseid).quiz;
-  const failure = await countQuestions(quizzes.filter(({ question_count }) => !question_count));
+  const { practice, certificate, failure } = await listQuizzes(courseid);
   const place = document.getElementById("chapter_content_wrapper");
   if (life.aborted || !place) return;
-  const listed = (wanted: string) =>
-    quizzes.filter(({ type, question_count }) => type === wanted && question_count);
-  const [practice, certificate] = [listed(PRACTICE), listed(CERTIFICATE)];
   if (!practice.length && !certificate.length) {
     return corvane_dialog_show(failure || `There are no Quiz under this ${OBJECT_COURSE}`);
   }
 
-  drawTemplate(quizListShow({ practice, certificate, start: starter(courseid, life) }), place);
+  const download = (nid: string) => downloadControl("quiz", nid);
+  drawTemplate(quizListShow({ practice, certificate, start: starter(courseid, life), download }), place);
   document.getElementById("forum_image")?.remove();
   markTab("tests");
   CONTROLLER.setVariable("notificationUrlType", "");
@@ -44,7 +41,8 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
   checkWatchedHours();
   if (failure) corvane_dialog_show(failure);
   CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
-  if (USER_PRODUCT_TYPE !== "online") CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
+  if (USER_PRODUCT_TYPE !== "online")
+    CONTROLLER.getService("ContentUtils").checkDownloadStatus([...practice, ...certificate]);
 }
 
 /** What "Start Test" does. Taps during a start count for nothing. */
@@ -72,21 +70,3 @@ const admit = guard("admit", (nid: string, courseid: string) => {
   if (!quiz) corvane_dialog_show(QUIZ_ERROR_MESSAGE);
   return quiz && isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
 });
-
-/** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why, or is "". */
-async function countQuestions(quizzes: Quiz[]): Promise<string> {
-  if (!quizzes.length) return "";
-  await showLoading();
-  const service = CONTROLLER.getService("Quiz");
-  let failure = "";
-  for (const quiz of quizzes) {
-    const list = service.getQuestionsForQuiz(quiz.nid);
-    if (typeof list !== "object") failure ||= list;
-    else if (list.question.length) {
-      quiz.question_count = list.question.length;
-      service.saveQuestionCount(quiz.nid, quiz.question_count);
-    }
-  }
-  client.closeProgressBar();
-  return failure;
-}

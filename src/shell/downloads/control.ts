@@ -1,13 +1,11 @@
 import { CONTROLLER } from "../../core/controller";
+import { onLongPress } from "../../core/longpress";
 import { guard } from "../../native/guard";
 import type { ButtonState } from "../../services/content/downloads";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { downloadButton } from "../../widgets/downloadbutton";
 import { WATCH_HOURS_EXCEEDED } from "../access/watchhours";
 import type { DownloadKind } from "./kinds";
-
-/** Milliseconds. So long that nobody comes upon it by chance. */
-const LONG_PRESS = 7000;
 
 const chapter = () => CONTROLLER.getVariable("activecourseid") ?? "";
 const loadRules = () => Promise.all([import("./kinds"), import("./taps")]);
@@ -27,18 +25,10 @@ export const tapDownload = guard(
 /** What is downloaded has no button on a memory-card product: a long press on its row (`data-nid`) stands in. */
 export function bindRedownloadResourceClick(list: Element | null, kind: DownloadKind): void {
   if (USER_PRODUCT_TYPE !== "offline") return;
-  let pressed = Number.POSITIVE_INFINITY;
-  const release = guard("bindRedownloadResourceClick", async (event: Event) => {
-    const nid = (event.target as Element).closest<HTMLElement>("[data-nid]")?.dataset.nid;
-    if (!nid || WATCH_HOURS_EXCEEDED || Date.now() - pressed < LONG_PRESS) return;
-    // Else the release would open the item too.
-    event.preventDefault();
+  const manage = guard("bindRedownloadResourceClick", async (nid: string) => {
+    if (WATCH_HOURS_EXCEEDED) return;
     const [{ KINDS }, { redownloadOrDeleteDownloadedContent }] = await loadRules();
     redownloadOrDeleteDownloadedContent(KINDS[kind], { nid, courseid: chapter() });
   });
-  const press = () => {
-    pressed = Date.now();
-  };
-  list?.addEventListener("touchstart", press, { passive: true });
-  list?.addEventListener("touchend", release);
+  onLongPress(list, manage);
 }

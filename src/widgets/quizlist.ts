@@ -1,25 +1,28 @@
-import { html, nothing } from "lit-html";
-import { CERTIFICATE } from "../../config/quiz";
-import type { Quiz } from "../../services/quiz/quiz";
-import { downloadControl } from "../../shell/downloads/control";
+import { html, nothing, type TemplateResult } from "lit-html";
+import { CERTIFICATE } from "../config/quiz";
+import type { Quiz } from "../services/quiz/quiz";
+import "./quizlist.css";
 
-type Start = (quiz: Quiz, button: Element) => void;
+interface Actions {
+  start(quiz: Quiz, button: Element): void;
+  download(nid: string): TemplateResult | typeof nothing;
+}
 
-export const quizListShow = (data: { practice: Quiz[]; certificate: Quiz[]; start: Start }) => html`
-  ${section("PRACTICE TEST", data.practice, data.start)} ${section("TIMED EXAM", data.certificate, data.start)}`;
+export const quizListShow = (data: { practice: Quiz[]; certificate: Quiz[] } & Actions) => html`
+  ${section("PRACTICE TEST", data.practice, data)} ${section("TIMED EXAM", data.certificate, data)}`;
 
-const section = (heading: string, quizzes: Quiz[], start: Start) =>
+const section = (heading: string, quizzes: Quiz[], actions: Actions) =>
   quizzes.length
     ? html`
       <section class="chapter quiz_list">
         <h2>${heading}</h2>
         <ol class="list">
-          ${quizzes.map((quiz, index) => row(quiz, index + 1, start))}
+          ${quizzes.map((quiz, index) => row(quiz, index + 1, actions))}
         </ol>
       </section>`
     : nothing;
 
-const row = (quiz: Quiz, number: number, start: Start) => html`
+const row = (quiz: Quiz, number: number, { start, download }: Actions) => html`
   <li class="row" id="quiz_nid${quiz.nid}">
     <p class="grow">
       <span class="number">${number}.</span>
@@ -27,7 +30,7 @@ const row = (quiz: Quiz, number: number, start: Start) => html`
     </p>
     <button type="button" class="button outlined" nid=${quiz.nid} aria-describedby="quiz_title_${quiz.nid}"
       @click=${({ currentTarget }: Event) => start(quiz, currentTarget as Element)}>Start Test</button>
-    ${downloadControl("quiz", quiz.nid)}
+    ${download(quiz.nid)}
   </li>`;
 
 const extent = ({ type, question_count, time_limit }: Quiz) =>

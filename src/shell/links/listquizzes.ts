@@ -1,0 +1,32 @@
+import { CERTIFICATE, PRACTICE } from "../../config/quiz";
+import { CONTROLLER } from "../../core/controller";
+import { client } from "../../native";
+import type { Quiz } from "../../services/quiz/quiz";
+import { showLoading } from "../frame/cover";
+
+/** A chapter's quizzes that have questions, by type. `failure` tells why one is missing, or is "". */
+export async function listQuizzes(courseid: string) {
+  const quizzes = CONTROLLER.getService("Course").getQuizForCourse(courseid).quiz;
+  const failure = await countQuestions(quizzes.filter(({ question_count }) => !question_count));
+  const listed = (wanted: string) =>
+    quizzes.filter(({ type, question_count }) => type === wanted && question_count);
+  return { practice: listed(PRACTICE), certificate: listed(CERTIFICATE), failure };
+}
+
+/** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why, or is "". */
+async function countQuestions(quizzes: Quiz[]): Promise<string> {
+  if (!quizzes.length) return "";
+  await showLoading();
+  const service = CONTROLLER.getService("Quiz");
+  let failure = "";
+  for (const quiz of quizzes) {
+    const list = service.getQuestionsForQuiz(quiz.nid);
+    if (typeof list !== "object") failure ||= list;
+    else if (list.question.length) {
+      quiz.question_count = list.question.length;
+      service.saveQuestionCount(quiz.nid, quiz.question_count);
+    }
+  }
+  client.closeProgressBar();
+  return failure;
+}
