@@ -39,6 +39,8 @@ const PROFILES = {
   },
   /** Portal pages: also pictures, media, tables, lists and formulas. */
   content: CONTENT,
+  /** The information on a subject: also pages of other sites, in frames. */
+  framed: { ...CONTENT, ADD_TAGS: ["iframe"] },
   /** The pass or fail text of a quiz: also buttons, under the ids that a report knows. */
   verdict: WITH_BUTTONS,
   /** A break in a lecture: also buttons, under the ids that lead back into the lecture. */
@@ -70,6 +72,12 @@ DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
     .filter((name) => known.includes(name) || known.includes(name.toLowerCase()));
   attribute.attrValue = kept.join(" ");
   attribute.keepAttr = kept.length > 0;
+});
+
+DOMPurify.addHook("afterSanitizeAttributes", (element) => {
+  if (element.tagName !== "IFRAME") return;
+  if (!/^https?:\/\//i.test(element.getAttribute("src") ?? "")) element.removeAttribute("src");
+  element.setAttribute("sandbox", "allow-scripts");
 });
 
 /**

@@ -4,6 +4,7 @@ import { View } from "../core/view";
 import { client } from "../native";
 import { platformView } from "./base/platformview";
 import { CONTROLLER } from "./controller";
+import { leaveChapter } from "./study/leave";
 
 const notice = html`<section class="notice">${icon("clock")}<p>This screen is on its way.</p></section>`;
 
@@ -43,7 +44,7 @@ export function comingTab<P extends unknown[] = []>() {
       }
 
       override onBack(): void {
-        CONTROLLER.loadView("Category", CONTROLLER.getVariable("activecatid") ?? "");
+        leaveChapter();
       }
     };
 }

@@ -1,12 +1,13 @@
 import { courseQuizzes, findQuiz } from "../../content/collections";
-import { questionsOfQuiz } from "../../content/course";
+import { courseRecords, questionsOfQuiz } from "../../content/course";
+import type { SentQuiz } from "../../content/sent";
 import type { Routes } from "../routes";
 
 /** `consents` are kept by student and test. */
 export function quizRoutes(consents: Record<string, string | undefined>, now: () => number): Routes {
   return {
     "/api/getallquiz": () => [200, courseQuizzes()],
-    "/api/getallchapterquiz": () => [200, courseQuizzes()],
+    "/api/getallchapterquiz": () => [200, quizzesByChapter()],
     "/api/getquizofday": () => [200, courseQuizzes().slice(0, 1)],
     "/api/getquizfromid": ({ query: { nid = "" } }) => {
       const quiz = findQuiz(nid, now());
@@ -36,4 +37,11 @@ export function quizRoutes(consents: Record<string, string | undefined>, now: ()
       return [200, { status: "success" }];
     },
   };
+}
+
+function quizzesByChapter() {
+  const counted = (quiz: SentQuiz) => ({ ...quiz, question_count: questionsOfQuiz(quiz).length });
+  return [...courseRecords().values()].flatMap(({ title, quiz }) =>
+    Array.isArray(quiz) ? { course_title: title, quizes: quiz.map(counted) } : [],
+  );
 }

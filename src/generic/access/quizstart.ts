@@ -1,22 +1,29 @@
 import { closeLayer } from "../../core/dialogs";
 import { readRecord, saveRecord } from "../../core/objectstore";
-import { fromJson, id, record, text } from "../../core/shape";
-import { client, platform } from "../../native";
+import { id, record, text } from "../../core/shape";
+import { client } from "../../native";
+import { guard } from "../../native/guard";
 import { PlayerManager } from "../../player/manager";
+import { reportState } from "../../quiz/report/state";
 import { quizState } from "../../quiz/session/state";
 import type { Quiz } from "../../services/quiz/quiz";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable } from "../../shell/access/access";
+import { showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
 import { hasQuestions, beginQuiz as openQuiz } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { OBJECT_TEST_COLLECTION, OBJECT_VIDEO, RESOURCE_TYPE_TEST_COLLECTION } from "../config/constants";
-import { TEST_COLLECTION_ERROR } from "../config/messages";
-import { settings } from "../config/settings";
+import {
+  OBJECT_QUIZ,
+  OBJECT_TEST_COLLECTION,
+  OBJECT_VIDEO,
+  RESOURCE_TYPE_TEST_COLLECTION,
+} from "../config/constants";
+import { INTERNET_ERROR, NO_QUESTIONS, QUIZ_ERROR_MESSAGE, TEST_COLLECTION_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
+import { contentViewings } from "../services/history";
 import { collectionRefusal } from "./collectionrule";
-import { refuse } from "./gate";
-import { History } from "./sequence";
+import { isResourcePlayable, refuse } from "./gate";
 
 // The screens that call these need the services "Quiz" and "Resource".
 
@@ -26,6 +33,37 @@ export type CollectionParams = ResourceParams & { url: string; quizid: string };
 /** "true" as `embed` opens it within the resource screen, without a header of its own. */
 export function beginQuiz(quiz: Pick<Quiz, "nid" | "type">, embed: "true" | false = false): void {
   openQuiz(quiz, quiz.type === "game" ? { embed, gamemode: true } : { embed });
+}
+
+/** The quiz, from the portal if the device lacks it. Else the learner has been told why not. */
+export function readQuiz(nid: string): Quiz | undefined {
+  const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
+  if (typeof quiz === "object") return quiz;
+  if (quiz === "error") refuse(QUIZ_ERROR_MESSAGE);
+  else refuse(quiz === INTERNET_ERROR ? quiz : "Something went wrong. Please try again later");
+  return undefined;
+}
+
+/** The quiz, if it may start. Else the learner has been told why not. */
+export const admitQuiz = guard("admitQuiz", (nid: string, courseid: string): Quiz | undefined => {
+  const quiz = readQuiz(nid);
+  if (!quiz || isResourcePlayable(nid, courseid, OBJECT_QUIZ) === false) return undefined;
+  return isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
+});
+
+/** What a tap on a quiz of a list does. `life` is that of the list's screen. */
+export async function startQuiz(
+  nid: string,
+  courseid: string,
+  row: Element,
+  life: AbortSignal,
+): Promise<void> {
+  row.classList.add("opening");
+  await showLoading();
+  const quiz = life.aborted ? undefined : admitQuiz(nid, courseid);
+  client.closeProgressBar();
+  if (quiz) beginQuiz(quiz);
+  else row.classList.remove("opening");
 }
 
 const Collection = record({ url: id, series_attempts: text });
@@ -59,6 +97,7 @@ export function renderTestCollection(place: ResourceParams): boolean {
   quizState.QUIZ_RESOURCE_PARAMS = params;
   quizState.TEST_COLLECTION_MAX_ATTEMPTS = allowed;
   quizState.TEST_COLLECTION_USER_ATTEMPTS = next.attempts;
+  reportState.renderTestCollection = renderTestCollection;
   CONTROLLER.setVariable("content_type", OBJECT_TEST_COLLECTION);
   CONTROLLER.loadView("Resource", params);
   return true;
@@ -73,12 +112,7 @@ export function EndBreak(): void {
 
 /** By the latest viewing that has a state. */
 function isCompleted({ groupid, courseid, resourceid }: ResourceParams): boolean {
-  const type = settings.VIDEOVIEW_HISTORY_VERSION === "1.0" ? ([OBJECT_VIDEO] as const) : ([] as const);
-  const answer =
-    settings.PLATFORM_VERSION === 4
-      ? platform.getVideoViewHistoryByType(OBJECT_USER_ID, groupid, courseid, "course", ...type)
-      : platform.getVideoViewHistory(OBJECT_USER_ID, groupid, courseid, "course");
-  const viewings = fromJson(answer, History)?.videoviewed ?? [];
+  const viewings = contentViewings(groupid, courseid, "course");
   return (
     viewings.filter((entry) => entry.resourceid === resourceid && entry.status !== "null").at(-1)?.status ===
     "completed"

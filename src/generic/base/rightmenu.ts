@@ -10,6 +10,8 @@ export * from "../../shell/frame/rightmenu";
 export interface RightMenu extends SharedMenu {
   /** Optional entries that this screen shows, beside those of the setting `MENU_ITEMS`. */
   items?: OptionalItem[];
+  /** Those that it never shows. */
+  without?: OptionalItem[];
   /** Opens the screen's own index. */
   index?: () => void;
 }
@@ -26,6 +28,8 @@ const OPTIONAL = {
   "upgrade-user": ["Upgrade", online(async () => (await account()).onUserUpgradeClick())],
   notifications: ["Notifications", () => CONTROLLER.loadView("Notifications")],
   "choose-class": ["Choose Class", () => CONTROLLER.loadView("ChooseClass")],
+  "my-chapters": ["My Chapters", () => CONTROLLER.loadView("SubscribedCategories")],
+  quizzes: ["Quizzes", online(() => CONTROLLER.loadView("ListAllQuizzes"))],
   peersync: ["Share Content", () => CONTROLLER.loadView("Sync")],
   refreshBatch: ["Refresh Batch", online(async () => (await account()).refreshBatch())],
   refresh: ["Refresh", startBackgroundSync],
@@ -39,15 +43,19 @@ export type OptionalItem =
   | "upgrade-user"
   | "notifications"
   | "choose-class"
+  | "my-chapters"
+  | "quizzes"
   | "peersync"
   | "refreshBatch"
   | "refresh"
   | "webinar";
 
-export function onRightMenuClick({ notes = true, items = [], index }: RightMenu): void {
+export function onRightMenuClick({ notes = true, items = [], without = [], index }: RightMenu): void {
   // The error screen and the notice of a failure may have no learner behind them.
   const isDeadEnd = ["Error", ""].includes(CONTROLLER.activeViewName);
-  const wanted: string[] = isDeadEnd ? [] : [...settings.MENU_ITEMS, ...items];
+  const wanted: string[] = isDeadEnd
+    ? []
+    : [...settings.MENU_ITEMS, ...items].filter((id) => !without.includes(id));
   const all: Record<string, Item | false | undefined> = {
     index: index && ["Index", index],
     notes: notes && ["Notes", () => CONTROLLER.loadView("NotesList")],

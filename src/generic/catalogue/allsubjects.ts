@@ -10,7 +10,7 @@ import { CATEGORY_PAGE_TITLE, COURSE_PAGE_TITLE, OBJECT_CATEGORY, OBJECT_COURSE 
 import { USER_SUBSCRIPTION_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
-import { resumeDownloadProgress } from "../downloads/counters";
+import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
 import { checkMultipleParentGroups } from "../groups/groups";
 import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
@@ -90,7 +90,7 @@ export class AllSubjectsView extends platformView {
         element.classList.add("opening");
         this.#open(tile);
       },
-      download: offersDownloads() ? download : undefined,
+      download: settings.ALLOW_CATEGORY_DOWNLOAD && keepsFiles() ? download : undefined,
     });
   }
 
@@ -107,11 +107,6 @@ export class AllSubjectsView extends platformView {
     if (batchid) CONTROLLER.setVariable("activebatchid", batchid);
     CONTROLLER.loadView("Category", nid);
   }
-}
-
-function offersDownloads(): boolean {
-  if (USER_PRODUCT_TYPE === "online" || !settings.ALLOW_CATEGORY_DOWNLOAD) return false;
-  return settings.CHECK_SDCARD_CONTENT !== "offline" || platform.getDataFromFileSystem("content.toc") !== "";
 }
 
 /** Who has a course, or memory cards, has nothing to buy here. */

@@ -1,13 +1,12 @@
-import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import { id, list, record } from "../../core/shape";
 import { client } from "../../native";
-import { Book, Subject } from "../../services/catalogue/records";
+import { Book } from "../../services/catalogue/records";
 import type { Hit } from "../../services/catalogue/search";
-import { hasSeveralCards } from "../../services/content/toc";
 import { USER_PRODUCT_TYPE } from "../../session/session";
+import { askForCard, isOffInsertedCard } from "../access/card";
 import { isResourcePlayable, refuse } from "../access/gate";
-import { OBJECT_BOOK, OBJECT_CATEGORY } from "../config/constants";
+import { OBJECT_BOOK } from "../config/constants";
 import { FILE_NOT_AVAILABLE, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 
@@ -17,12 +16,7 @@ const Topics = record({ topic: list(id) });
 export function openEbook({ nid, catid, courseid }: Pick<Hit, "nid" | "catid" | "courseid">): boolean {
   const book = readRecord(OBJECT_BOOK, nid, Book);
   if (!book) return refuse(NO_RESOURCE_ERROR);
-  if (hasSeveralCards() && !isOnInsertedCard(catid, courseid)) {
-    const card = CONTROLLER.getService("Toc").getTocSdCardInfo(courseid);
-    return refuse(
-      card ? `Please insert SD card ${card} to view this.` : "Please insert SD card and try again",
-    );
-  }
+  if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
   const { filestatus } = CONTROLLER.getService("ContentUtils").isFileAvailable(
     nid,
     book.youtube_id,
@@ -40,9 +34,4 @@ export function openEbook({ nid, catid, courseid }: Pick<Hit, "nid" | "catid" | 
   const history = Topics(book)?.topic.length ? {} : { updateVideoViewHistory: "false" };
   CONTROLLER.loadView("BookItem", { ...book, courseid, ...history });
   return true;
-}
-
-function isOnInsertedCard(catid: string, courseid: string): boolean {
-  const contents = CONTROLLER.getService("Toc").getChaptersOfSdCard() || {};
-  return hasId(contents[readRecord(OBJECT_CATEGORY, catid, Subject)?.title ?? ""] ?? [], courseid);
 }

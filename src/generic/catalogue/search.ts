@@ -3,7 +3,7 @@ import { client, platform } from "../../native";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { search_selection_item, searchitems } from "../../widgets/searchresults";
-import { openContent } from "../access/opencontent";
+import { asFound, openContent } from "../access/opencontent";
 import type { HeaderOptions } from "../base/header";
 import { platformView } from "../base/platformview";
 import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
@@ -38,7 +38,7 @@ export class SearchView extends platformView<[text: string]> {
 
   renderVideosSearch(text: string): void {
     const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) =>
-      openContent({ catid, groupid, courseid, chapterid, resourceid });
+      openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound);
     client.showProgressBar("Loading...");
     this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
     client.closeProgressBar();

@@ -96,6 +96,8 @@ export const settings = deployed({
   GLOBAL_LANG: "843",
   SHOW_VIDEO_AT_COURSE_PAGE: false,
   HIDE_LAST_SEEN_CONTENT: false,
+  /** Another word for "topic". */
+  CHAPTER_TITLE: "",
   /** A heading above each topic's contents. */
   CHAPTER_CONTENT_HEADER: "",
   BLOGS_ENABLE: false,

@@ -2,7 +2,9 @@ import { html } from "lit-html";
 import { icon } from "../../core/icons";
 import { dictionary, fromJson, number, record } from "../../core/shape";
 import { platform } from "../../native";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { OBJECT_CATEGORY } from "../config/constants";
+import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { counterState } from "./state";
 import "./counters.css";
@@ -13,6 +15,12 @@ const POLL = 10_000;
 const Counts = dictionary(record({ downloaded: number, queued: number }));
 
 let poll: ReturnType<typeof setTimeout> | undefined;
+
+/** Whether the device can tell of the learner's files: not when all is streamed, or the memory card is missing. */
+export function keepsFiles(): boolean {
+  if (USER_PRODUCT_TYPE === "online") return false;
+  return settings.CHECK_SDCARD_CONTENT !== "offline" || platform.getDataFromFileSystem("content.toc") !== "";
+}
 
 /** The button for all files of a subject or chapter, with the counter of those that have come. */
 export const downloadAllButton = (

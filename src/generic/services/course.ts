@@ -12,6 +12,7 @@ import {
   OBJECT_BATCH_SCHEDULE,
   OBJECT_CHAPTER,
   OBJECT_COURSE,
+  OBJECT_SUPPORT_DOCS,
   OBJECT_VIDEO,
   RESOURCE_TYPE_TEST_COLLECTION,
 } from "../config/constants";
@@ -60,14 +61,11 @@ export class GenericCourseService extends MobileCourseService {
   }
 
   getResourcesCountByType(courseid: string, groupid: string, without?: Exclusion): number {
-    const path = stringify([{ object_type: OBJECT_CHAPTER }, { object_type: OBJECT_VIDEO }]);
-    return platform.getRelationObjectCount(
-      counted(groupid),
-      OBJECT_COURSE,
-      courseid,
-      path,
-      excluding(without),
-    );
+    return countInTopics(courseid, OBJECT_VIDEO, counted(groupid), without);
+  }
+
+  getSupportDocsCount(courseid: string, groupid: string): number {
+    return countInTopics(courseid, OBJECT_SUPPORT_DOCS, counted(groupid));
   }
 
   getCompletedVideosOfCourseCount(groupid: string, courseid: string, without?: Exclusion): number {
@@ -125,6 +123,12 @@ export class GenericCourseService extends MobileCourseService {
   }
 }
 
+/** How many records of that type the chapter's topics hold in those groups. */
+export function countInTopics(courseid: string, type: string, groups: string, without?: Exclusion): number {
+  const path = stringify([{ object_type: OBJECT_CHAPTER }, { object_type: type }]);
+  return platform.getRelationObjectCount(groups, OBJECT_COURSE, courseid, path, excluding(without));
+}
+
 function queueMissing(items: Item[], courseid: string, catid?: string): void {
   for (const item of items) {
     const file = fileItemOf(item);
@@ -137,7 +141,7 @@ const statusOf = (file: Item, courseid: string) =>
   CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(file, courseid);
 
 /** Of links, only the portal's own pages can be kept. A test collection is no file at all. */
-function hasFile(item: Item & { filetype?: string; url?: string }): boolean {
+export function hasFile(item: Item & { filetype?: string; url?: string }): boolean {
   if (!isLink(item)) return item.type !== RESOURCE_TYPE_TEST_COLLECTION;
   return (
     item.filetype === "html" && (item.url ?? "").includes(SERVER_DOMAIN_OBJECT.domain_url_without_protocol)

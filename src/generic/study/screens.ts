@@ -1,9 +1,20 @@
-import { coming } from "../coming";
 import type { ScreenTable } from "../tables";
 
 export const studyScreens = {
-  Category: { load: coming<[catid: string]>("Chapters") },
-  SubscribedCategories: { load: coming<[catid?: string]>("Chapters") },
-  Course: { load: coming<[courseid: string]>("Chapter") },
-  ListAllQuizzes: { load: coming("Quizzes") },
+  Category: {
+    load: async () => (await import("./category")).CategoryView,
+    services: ["Category", "Course", "Quiz", "Resource", "User"],
+  },
+  SubscribedCategories: {
+    load: async () => (await import("./subscribed")).SubscribedCategoriesView,
+    services: ["Course", "Group", "Settings"],
+  },
+  Course: {
+    load: async () => (await import("./course")).CourseView,
+    services: ["Course", "Quiz", "Resource", "User"],
+  },
+  ListAllQuizzes: {
+    load: async () => (await import("./allquizzes")).ListAllQuizzesView,
+    services: ["Course", "Quiz", "Resource", "User"],
+  },
 } satisfies ScreenTable;

@@ -4,7 +4,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { allRecords, readRecord, saveRecord } from "../../../core/objectstore";
 import { makeHttpGetCall, resultOf } from "../../../core/portal";
-import { id, list, record } from "../../../core/shape";
+import { id, list, record, type Shape, type Shaped, text } from "../../../core/shape";
 import { platform, stringify } from "../../../native";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { downloadRequest } from "../../content/downloadrequest";
@@ -55,12 +55,27 @@ function askQuizOfTheDay() {
   );
 }
 
-export const getAllQuizzes = () => fetchList("/api/getallquiz");
+export const getAllQuizzes = () => fetchList("/api/getallquiz", Quiz);
 
-export const getAllModuleQuizzes = () => fetchList("/api/getallchapterquiz");
+/** `takes` is "0" for no limit, and "" where the portal doesn't count attempts. */
+export type ListedQuiz = Shaped<typeof ListedQuiz>;
+const ListedQuiz = record({
+  nid: id,
+  title: text,
+  type: text,
+  question_count: text,
+  takes: text,
+  attempts_count: text,
+});
 
-function fetchList(path: string): { quiz: Quiz[] } | "" {
-  const { status, data } = makeHttpGetCall(path, { uid: OBJECT_USER_ID }, list(Quiz));
+/** The quizzes that belong to no chapter have no title above them. */
+export type ChapterQuizzes = Shaped<typeof ChapterQuizzes>;
+const ChapterQuizzes = record({ course_title: text, quizes: list(ListedQuiz) });
+
+export const getAllModuleQuizzes = () => fetchList("/api/getallchapterquiz", ChapterQuizzes);
+
+function fetchList<T>(path: string, entry: Shape<T>): { quiz: T[] } | "" {
+  const { status, data } = makeHttpGetCall(path, { uid: OBJECT_USER_ID }, list(entry));
   return status === 200 && data ? { quiz: data } : "";
 }
 

@@ -1,0 +1,20 @@
+import { fromJson, id, list, record, type Shaped, text } from "../../core/shape";
+import { type Level, platform } from "../../native";
+import { OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_VIDEO } from "../config/constants";
+import { settings } from "../config/settings";
+
+/** A `status` of "null" is none. */
+export type ContentViewing = Shaped<typeof ContentViewing>;
+const ContentViewing = record({ resourceid: id, chapterid: text, courseid: text, status: text });
+const History = record({ videoviewed: list(ContentViewing) });
+
+/** The viewings of the contents of a chapter ("course") or a topic ("chapter"), the latest last. */
+export function contentViewings(groupid: string, nid: string, level: Level): ContentViewing[] {
+  const type = settings.VIDEOVIEW_HISTORY_VERSION === "1.0" ? ([OBJECT_VIDEO] as const) : ([] as const);
+  const answer =
+    settings.PLATFORM_VERSION === 4
+      ? platform.getVideoViewHistoryByType(OBJECT_USER_ID, groupid, nid, level, ...type)
+      : platform.getVideoViewHistory(OBJECT_USER_ID, groupid, nid, level);
+  return fromJson(answer, History)?.videoviewed ?? [];
+}

@@ -1,0 +1,52 @@
+import { QUIZZES_TITLE } from "../../config/quiz";
+import { onLongPress } from "../../core/longpress";
+import { client } from "../../native";
+import { Quiz } from "../../services/quiz/quiz";
+import { USER_PRODUCT_TYPE } from "../../session/session";
+import { requireInternet } from "../../shell/frame/online";
+import { startQuiz } from "../access/quizstart";
+import type { HeaderOptions } from "../base/header";
+import { platformView } from "../base/platformview";
+import { ERROR_MESSAGE, NO_TESTS_AVAILABLE } from "../config/messages";
+import { CONTROLLER } from "../controller";
+import { listallquizzes, noQuizzes } from "./allquizzes.templates";
+import { bindReDownloadQuizClick, quizDownload } from "./downloads";
+
+/** Every quiz that the portal has for the learner, by chapter. */
+export class ListAllQuizzesView extends platformView {
+  override getTitle(): string {
+    return QUIZZES_TITLE;
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return { search: false, rightMenu: false };
+  }
+
+  protected override renderContent(): void {
+    if (!requireInternet()) return this.onBack();
+    client.showProgressBar("Loading");
+    CONTROLLER.setVariable("listallquizzes", "true");
+    const reply = CONTROLLER.getService("Quiz").getAllModuleQuizzes();
+    client.closeProgressBar();
+    if (!reply || !reply.quiz.length)
+      return this.renderTemplate(noQuizzes(reply ? NO_TESTS_AVAILABLE : ERROR_MESSAGE), "content_wrapper");
+
+    const place = { catid: CONTROLLER.getVariable("activecatid") ?? "", groupid: "", courseid: "" };
+    this.renderTemplate(
+      listallquizzes(reply.quiz, {
+        start: (nid, row) => startQuiz(nid, "", row, this.life),
+        download: (nid) => quizDownload(nid, place),
+      }),
+      "content_wrapper",
+    );
+    onLongPress(document.getElementById("all_quizzes"), (nid) => bindReDownloadQuizClick(nid, place));
+    if (USER_PRODUCT_TYPE === "online") return;
+    const quizzes = reply.quiz.flatMap(({ quizes }) => quizes.flatMap((quiz) => Quiz(quiz) ?? []));
+    CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
+  }
+
+  override onBack(): void {
+    CONTROLLER.setVariable("listallquizzes", "");
+    CONTROLLER.loadView("AllSubjects");
+  }
+}

@@ -1,0 +1,36 @@
+import { type Exclusion, platform } from "../../native";
+import { OBJECT_USER_ID } from "../../session/session";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
+
+/** Several ids as the native side takes them. They go into its query as they stand, so only numbers pass. */
+export function quoted(ids: readonly string[]): string {
+  return ids.flatMap((id) => (/^\d+$/.test(id) ? `"${id}"` : [])).join(",");
+}
+
+/** The groups in which contents are counted. */
+export function countedGroups(groupid: string): string {
+  return settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT
+    ? quoted(getContentGroupsForVideViedwedHistory())
+    : groupid;
+}
+
+export function uncounted(): Exclusion | undefined {
+  return settings.IGNORE_PARAMS_IN_SHOWING_PROGRESS ? { filetype: "pdf", type: "Document" } : undefined;
+}
+
+export function completedCount(groupid: string, courseid: string, without?: Exclusion): number {
+  return CONTROLLER.getService("Course").getCompletedVideosOfCourseCount(groupid, courseid, without);
+}
+
+export function viewedCount(groupid: string, courseid: string): number {
+  return settings.PLATFORM_VERSION === 4
+    ? platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, groupid, courseid, "course")
+    : platform.getVideoViewHistoryCount(OBJECT_USER_ID, groupid, courseid, "course");
+}
+
+/** In per cent. The total costs a call to the native side, which a chapter that isn't begun doesn't need. */
+export function completion(viewed: number, total: () => number): number {
+  return viewed ? Math.min(100, Math.round((100 * viewed) / total())) : 0;
+}

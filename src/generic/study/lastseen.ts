@@ -1,0 +1,57 @@
+import { html, nothing } from "lit-html";
+import { icon } from "../../core/icons";
+import { readRecord } from "../../core/objectstore";
+import { safeHtml } from "../../core/safehtml";
+import { Resource } from "../../services/catalogue/records";
+import { dropPicture } from "../catalogue/allsubjects.templates";
+import { OBJECT_VIDEO } from "../config/constants";
+import { CONTROLLER } from "../controller";
+import { contentsOfTopic } from "../groups/groups";
+import { lengthOf } from "./topicrule";
+import "../../widgets/lastseen.css";
+
+export interface LastSeen {
+  content: Resource;
+  chapterid: string;
+  courseid: string;
+  status: "Last Seen" | "Get Started";
+}
+
+type Topic = Pick<LastSeen, "chapterid" | "courseid">;
+
+/** What was viewed last; before that, and when it has gone, the first content of the first topic. */
+export function lastSeen(
+  viewing: (Topic & { resourceid: string }) | undefined,
+  first: Topic,
+): LastSeen | undefined {
+  const seen = viewing && readRecord(OBJECT_VIDEO, viewing.resourceid, Resource);
+  const content = seen ?? contentsOfTopic(first.chapterid)[0];
+  const { chapterid, courseid } = seen ? viewing : first;
+  return content && { content, chapterid, courseid, status: seen ? "Last Seen" : "Get Started" };
+}
+
+interface Card {
+  title: string;
+  /** Follows the length of a video. */
+  unit?: string;
+  download?: unknown;
+  open(button: Element): void;
+}
+
+export const lastSeenCard = ({ content, status }: LastSeen, { title, unit, download, open }: Card) => html`
+  <article id="video_image_wrapper" class="card last_seen">
+    <button type="button" class="video_image_wrapper" aria-labelledby="video_status resource_title"
+      @click=${(event: Event) => open(event.currentTarget as Element)}>
+      <img class="player_image" alt="" @error=${dropPicture}
+        src=${CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid)} />
+      <span class="play_icon">${icon(content.type === "Video" ? "play" : "chevron-right")}</span>
+    </button>
+    <h2 id="resource_title" class="resource_title">${safeHtml(title, "text")}</h2>
+    <div class="actions">
+      <p class="soft">
+        <span id="video_status">${status}</span>
+        ${content.type === "Video" && lengthOf(content) ? html`<span id="resource_duration">${lengthOf(content)}${unit}</span>` : nothing}
+      </p>
+      ${download}
+    </div>
+  </article>`;

@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { attemptsText } from "./allquizzes.templates";
+import { completion, quoted } from "./counting";
+import { type Arrival, startingTab, type TabId } from "./tabrule";
+import { cleanDescription, lengthOf, seenOf } from "./topicrule";
+
+test.each([
+  ["Video", "Upload", [], true, "false"],
+  ["Video", "Upload", ["null"], false, "completed"],
+  ["Video", "Upload", ["null"], true, "false"],
+  ["Video", "Upload", ["completed", "started"], true, "inprogress"],
+  ["Video", "Upload", ["started", "completed", "null"], true, "completed"],
+  ["Video", "Link", ["started"], true, "completed"],
+  ["Scorm 2004", "", ["incomplete"], true, "inprogress"],
+  ["Document", "", ["started"], true, "completed"],
+])("a %s from %s with the states %j, checked: %s, is seen as %s", (type, source, states, checks, seen) => {
+  expect(seenOf({ type, source }, states, checks)).toBe(seen);
+});
+
+test.each([
+  [{ type: "Video", duration: "605.9" }, "10:05"],
+  [{ type: "Video", duration: "605", source: "Link" }, ""],
+  [{ type: "Document", duration: "12" }, "12 Pages"],
+  [{ type: "Document" }, ""],
+])("the length of %j reads %j", (content, length) => {
+  expect(lengthOf(content)).toBe(length);
+});
+
+test("a description loses its empty elements, in one pass", () => {
+  expect(cleanDescription(`<p class="a" id='b' dir=ltr> &nbsp;&nbsp;</p><p>Text</p><div><b></b></div>`)).toBe(
+    "<p>Text</p><div></div>",
+  );
+});
+
+test.each<[TabId[], Partial<Arrival>, TabId | undefined]>([
+  [["videos", "quiz_tab"], {}, "videos"],
+  [["videos", "quiz_tab"], { isFromQuizList: true }, "quiz_tab"],
+  [["videos", "quiz_tab", "task_tab"], { isFromQuizList: true, isFromTasks: true }, "task_tab"],
+  [["videos", "ebooks"], { from: "BookItem", leftOn: "ebooks" }, "ebooks"],
+  [["videos", "ebooks"], { from: "BookItem", leftOn: "videos" }, "videos"],
+  [["videos"], { from: "BookItem" }, "videos"],
+  [["quiz_tab", "forum"], {}, "quiz_tab"],
+  [["forum"], {}, undefined],
+])("a chapter with %j, reached by %j, opens on %s", (tabs, how, tab) => {
+  const usual = { from: "Category", leftOn: "", isFromQuizList: false, isFromTasks: false };
+  expect(startingTab(tabs, { ...usual, ...how })).toBe(tab);
+});
+
+test.each([
+  [0, 0, 0],
+  [1, 8, 13],
+  [5, 4, 100],
+  [1, 0, 100],
+])("%i viewed of %i is %i per cent", (viewed, total, percent) => {
+  expect(completion(viewed, () => total)).toBe(percent);
+});
+
+test("only numbers go into the native side's query", () => {
+  expect(quoted(["12", '1") OR ("1', "", "7"])).toBe('"12","7"');
+});
+
+test.each([
+  ["2", "", "Attempted 0 of 2"],
+  ["2", "1", "Attempted 1 of 2"],
+  ["0", "3", "Attempted 3 time(s)"],
+  ["0", "", "Attempted 0 times"],
+  ["", "3", ""],
+])("with %j takes and %j attempts a quiz says %j", (takes, attempts_count, text) => {
+  expect(attemptsText({ takes, attempts_count })).toBe(text);
+});

@@ -1,0 +1,211 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../device/generic/app";
+import type { Launch } from "../../../device/generic/sample";
+import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { swipe } from "../../core/swipe.fixture";
+import { platform, stringify, type ViewHistoryEntry } from "../../native";
+import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import { OBJECT_USER_ID } from "../../session/session";
+import { CONTROLLER } from "../controller";
+import { change, message, shows, tap } from "../screens.fixture";
+
+const TITLE = "Electric Charges and Fields";
+const SECOND_LECTURE = "521211";
+
+const texts = (selector: string) =>
+  Array.from(document.querySelectorAll(selector), (each) => each.textContent?.replace(/\s+/g, " ").trim());
+const activeTab = () => document.querySelector("#selection_wrapper > [aria-selected=true]")?.id;
+const press = (selector: string) => document.querySelector<HTMLElement>(selector)?.click();
+const openTab = (name: string) => page.getByRole("tab", { name }).click();
+
+async function openSubject(how: Launch = {}) {
+  await startApp(how);
+  await open("Category", SUBJECT);
+}
+
+async function openChapter(how: Launch = {}) {
+  await openSubject(how);
+  await open("Course", CHAPTER);
+}
+
+function view(resourceid: string) {
+  const place = { groupid: GROUP, categoryid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
+  const entry = { ...place, uid: OBJECT_USER_ID, resourceid, session: resourceid, type: "content" };
+  platform.addOrUpdateVideoViewHistory(stringify(entry as ViewHistoryEntry));
+}
+
+/** The screen that is asked for next; it doesn't open. */
+function watchScreens() {
+  const load = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  return () => load.mock.lastCall?.[0];
+}
+
+test("chapters stand by rank, and bear that number on their own screen", async () => {
+  await openSubject({
+    prepare: () => change("chapter", "3122", { rank: "1", title: "<b>Potential</b><img src=x>" }),
+  });
+  expect(texts(".course_title").slice(0, 2)).toEqual(["Potential", TITLE]);
+  expect(document.querySelector(".course_title img")).toBeNull();
+  press(`#course_${CHAPTER} > .grow`);
+  await isOpen("Course");
+  expect(texts(".title_text")).toEqual([`2. ${TITLE}`]);
+});
+
+test("what was seen shows in the list, on both cards and in the completion", async () => {
+  await openChapter({ settings: { SHOW_VIDEO_AT_COURSE_PAGE: true } });
+  expect(texts("#video_status")).toEqual(["Get Started"]);
+  view(SECOND_LECTURE);
+  await open("Course", CHAPTER);
+  expect(texts("#video_status, #resource_duration")).toEqual(["Last Seen", "01:00"]);
+  expect(
+    texts(`#topic_title_wrapper_${SECOND_LECTURE} small, #topic_title_wrapper_${LECTURE} small`),
+  ).toEqual(["01:00", "01:00 · Completed"]);
+  await open("Category", SUBJECT);
+  expect(texts("#resource_title, #video_status, #resource_duration")).toEqual([TITLE, "Last Seen", "01:00m"]);
+  expect(texts(`#course_${CHAPTER} .ring`)[0]).toMatch(/^[1-9]\d?%$/);
+  const next = watchScreens();
+  press(".video_image_wrapper");
+  expect([next(), vi.mocked(CONTROLLER.loadView).mock.lastCall?.[1]]).toMatchObject([
+    "Resource",
+    { resourceid: SECOND_LECTURE, chapterid: TOPIC },
+  ]);
+});
+
+test("a chapter in two languages asks for one, and only Ok keeps the choice", async () => {
+  await openSubject({
+    settings: { ENABLE_LANG_SUPPORT: true },
+    prepare() {
+      change("chapter", CHAPTER, { language: ["843", "1", "844"] });
+      change("lang", "843", { tid: "843", name: "English" });
+      change("lang", "844", { tid: "844", name: "Hindi" });
+    },
+  });
+  for (const [answer, lang] of [
+    ["Close", "843"],
+    ["Ok", "844"],
+  ]) {
+    press(`#course_${CHAPTER} > .grow`);
+    expect(texts("#lang_dialog label")).toEqual(["English", "Hindi"]);
+    await page.getByText("Hindi").click();
+    await tap(answer);
+    expect(platform.getPreference("lang")).toBe(lang);
+  }
+  await isOpen("Course");
+});
+
+test("a subject's information keeps frames of other sites, in a sandbox", async () => {
+  const description = `<p>Syllabus</p><iframe src="https://video.invalid/1" sandbox="allow-same-origin"></iframe>
+    <iframe src="../html/index.html" srcdoc="<b>x</b>"></iframe><script>alert(1)</script>`;
+  await openSubject({ prepare: () => change("subject", SUBJECT, { description }) });
+  swipe("#contentpanel", [50, 300], [250, 300]);
+  expect([activeTab(), ...texts(".course_info_container")]).toEqual(["course_info", "Syllabus"]);
+  const frames = Array.from(document.querySelectorAll(".course_info_container iframe"), (frame) =>
+    ["src", "srcdoc", "sandbox"].map((name) => frame.getAttribute(name)),
+  );
+  expect(frames).toEqual([
+    ["https://video.invalid/1", null, "allow-scripts"],
+    [null, null, "allow-scripts"],
+  ]);
+});
+
+test.each([
+  [{ type: "Video" }, "Resource"],
+  [{ type: "Flash" }, "Resource"],
+  [{ type: "Scorm 1.2" }, "Resource"],
+  [{ type: "html", description: "<p>Text</p>" }, "Resource"],
+  [{ type: "html" }, /^There is some problem while performing/],
+  [{ type: "Document", filetype: "pdf" }, "BookItem"],
+  [{ type: "quiz", url: QUIZ }, "Resource"],
+  [{ type: "quiz", url: "1" }, /^There is some problem while starting/],
+])("a content with %j leads to %s", async (fields, outcome) => {
+  await openChapter({ prepare: () => change("content", LECTURE, fields) });
+  const next = watchScreens();
+  press(`#topic_title_wrapper_${LECTURE} > .resource`);
+  await expect.poll(() => next() ?? message() ?? "").toMatch(outcome);
+  expect(document.querySelectorAll(".opening").length).toBe(next() ? 1 : 0);
+});
+
+test("the card asks the gate before a test", async () => {
+  await openChapter({ prepare: () => change("content", LECTURE, { type: "quiz", url: QUIZ }) });
+  vi.spyOn(CONTROLLER.getService("ContentUtils"), "getResourceStatus").mockReturnValue(401);
+  press(".video_image_wrapper");
+  await shows(/You are not subscribed/);
+  expect(CONTROLLER.activeViewName).toBe("Course");
+});
+
+test("swipes turn the tabs, and one that needs the network leaves the strip as it was", async () => {
+  await openChapter({ settings: { FORUM_ENABLE: true, TASK_ENABLED: false, SHOW_ASSIGNMENT_TAB: false } });
+  expect(texts(".selection_items")).toEqual(["Contents", "eBooks", "Quizzes", "Documents", "Forum"]);
+  for (const tab of ["ebooks", "quiz_tab", "test_tab"]) {
+    swipe("#chapter_content_wrapper", [250, 300], [50, 300]);
+    await expect.poll(activeTab).toBe(tab);
+  }
+  await isOpen("SupportDocsList");
+  vi.spyOn(platform, "getNetworkState").mockReturnValue(false);
+  await openTab("Forum");
+  expect([message(), activeTab()]).toEqual(["Internet is required.", "test_tab"]);
+});
+
+test("a chapter without topics opens on what else it has, and is left only without anything", async () => {
+  const without = (...types: string[]) => ({
+    settings: { FORUM_ENABLE: false, TASK_ENABLED: false, SHOW_ASSIGNMENT_TAB: false },
+    prepare: () => {
+      for (const type of types) device.store.removeRelation("chapter", CHAPTER, type);
+    },
+  });
+  await openSubject(without("topic", "book"));
+  press(`#course_${CHAPTER} > .grow`);
+  await shows("PRACTICE TEST");
+  expect(texts(".selection_items")).toEqual(["Quizzes"]);
+
+  without("quiz").prepare();
+  resetAllCachedConstants();
+  CONTROLLER.loadView("Course", CHAPTER);
+  await shows("There are no topics with content");
+  await isOpen("Category");
+});
+
+test("a topic that is not due yet is left out, and the numbers close up", async () => {
+  const schedule = { chapter: [{ nid: CHAPTER, topic: [{ nid: TOPIC, start_date: 4e9 }] }] };
+  await openChapter({ prepare: () => change("batchschedule", GROUP, schedule) });
+  expect(document.getElementById(`chapter_item_wrapper_${TOPIC}`)).toBeNull();
+  expect(texts(".chapter_title")[0]).toMatch(/^1\. /);
+});
+
+test("the button of an assessment downloads its quiz, also one that the device doesn't know", async () => {
+  await openChapter({
+    prepare() {
+      change("content", SECOND_LECTURE, { type: "quiz", url: QUIZ });
+      device.store.removeObject("quiz", QUIZ);
+    },
+  });
+  const download = vi.spyOn(platform, "downloadFile");
+  press(`#topic_title_wrapper_${SECOND_LECTURE} .download_button`);
+  expect(JSON.parse(download.mock.lastCall?.[0] ?? "")).toMatchObject({ objectid: QUIZ, courseid: CHAPTER });
+  expect(document.querySelector(`#topic_title_wrapper_${SECOND_LECTURE} .inprogress`)).not.toBeNull();
+});
+
+test("a subscribed chapter opens in its own subject, and back returns to the list", async () => {
+  await startApp({ settings: { GROUP_SUBSCRIPTION: true } });
+  await open("SubscribedCategories");
+  press("#course_3221 > .grow");
+  await isOpen("Course");
+  expect(CONTROLLER.getVariable("activecatid")).toBe("2727");
+  CONTROLLER.onBack();
+  await isOpen("SubscribedCategories");
+});
+
+test("a quiz starts from the list of all, which needs the network", async () => {
+  await startApp();
+  await open("ListAllQuizzes");
+  press(`#quiz_nid${QUIZ} > .grow`);
+  await isOpen("Practicequiz");
+  expect(CONTROLLER.getVariable("listallquizzes")).toBe("true");
+
+  vi.spyOn(platform, "getNetworkState").mockReturnValue(false);
+  CONTROLLER.loadView("ListAllQuizzes");
+  await isOpen("AllSubjects");
+  expect(message()).toBe("Internet is required.");
+});
