@@ -3,9 +3,6 @@ import type { Samples } from "./sample";
 
 export const learner = {
   Webinar: {},
-  Assignment: { from: "Course" },
-  ForumTopics: { from: "Course" },
-  ListTask: { from: "Course" },
   MyBlogs: {},
   Sync: {},
   ForumTopics: {},

@@ -1,9 +1,8 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../core/icons";
 import { readRecord } from "../../core/objectstore";
 import { safeHtml } from "../../core/safehtml";
 import { Resource } from "../../services/catalogue/records";
-import { dropPicture } from "../catalogue/allsubjects.templates";
+import { posterButton } from "../../widgets/poster";
 import { OBJECT_VIDEO } from "../config/constants";
 import { CONTROLLER } from "../controller";
 import { contentsOfTopic } from "../groups/groups";
@@ -40,12 +39,7 @@ interface Card {
 
 export const lastSeenCard = ({ content, status }: LastSeen, { title, unit, download, open }: Card) => html`
   <article id="video_image_wrapper" class="card last_seen">
-    <button type="button" class="video_image_wrapper" aria-labelledby="video_status resource_title"
-      @click=${(event: Event) => open(event.currentTarget as Element)}>
-      <img class="player_image" alt="" @error=${dropPicture}
-        src=${CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid)} />
-      <span class="play_icon">${icon(content.type === "Video" ? "play" : "chevron-right")}</span>
-    </button>
+    ${posterButton(title, CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid), open)}
     <h2 id="resource_title" class="resource_title">${safeHtml(title, "text")}</h2>
     <div class="actions">
       <p class="soft">

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
@@ -41,6 +41,8 @@ function watchScreens() {
   const load = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
   return () => load.mock.lastCall?.[0];
 }
+
+afterEach(() => vi.restoreAllMocks());
 
 test("chapters stand by rank, and bear that number on their own screen", async () => {
   await openSubject({
