@@ -114,8 +114,9 @@ export class HistoryTables implements History {
     return stringify(notes.filter((note) => note.uid === uid && note.resourceid === resourceId));
   }
 
-  /** A closed viewing is complete from nine tenths of the video on. */
-  #statusOf({ endtime, resourceid, lastseentime }: ViewHistoryEntry) {
+  /** A closed viewing is complete from nine tenths of the video on; one that names its total needn't be closed. */
+  #statusOf({ endtime, resourceid, lastseentime, duration, totalduration }: ViewHistoryEntry) {
+    if (totalduration && Number(duration) >= 0.9 * Number(totalduration)) return "completed";
     const length = parse(
       this.#store.getObjectProperty<{ duration?: string }>("content", resourceid),
     )?.duration;

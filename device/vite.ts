@@ -6,6 +6,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/video\/\d+\/[^/?]+_(240|480|720)\.mp4/, "/device/media/lecture_$1.mp4"],
   [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.svg"],
   [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
+  [/^\/(video\/\d+|packages\/html5conversion)\/(?=(scorm|html)\/)/, "/device/media/packages/"],
   [/^\/stream\/lecture/, "/device/media/lecture"],
   [/^\/user\/(login|register)\b/, "/device/signon.html"],
   [/^\/(shop|search)\b/, "/device/shop.html"],
@@ -22,6 +23,9 @@ const ATTENDANCE = [
   { label: "Present", value: 42 },
   { label: "Absent", value: "6" },
 ];
+
+/** The sample that is a link to another site. */
+const LINKED_VIDEO = "5905";
 
 /** Each page of a document says which one it is. */
 const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
@@ -63,6 +67,8 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
     response.end(JSON.stringify({ error: "", type: "dough_2d", data: ATTENDANCE }));
   } else if (url === "/api/encryptparameter") {
     response.end(JSON.stringify({ url: `http://${request.headers.host}/shop` }));
+  } else if (url.startsWith(`/api/downloadcontent?nid=${LINKED_VIDEO}&`)) {
+    response.writeHead(302, { location: "/packages/html5conversion/html/index.html" }).end();
   } else if (url.startsWith("/api/downloadcontent?")) {
     response.writeHead(302, { location: "/stream/getplaylistm3u8?format=480&signtype=2" }).end();
   } else {

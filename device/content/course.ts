@@ -2,6 +2,7 @@ import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Book, Chapter, Group, Resource, Subject, Topic } from "../../src/services/catalogue/records";
 import { breakFields, LECTURE_WITH_BREAKS } from "./breaks";
 import { numbered, type Question } from "./drafts";
+import { furtherTopics } from "./furthertopics";
 import { papers, SHOWCASE_CHAPTER, showcase } from "./papers";
 import { drafts } from "./questions";
 import type { SentQuiz } from "./sent";
@@ -104,6 +105,7 @@ function chapters(subject: SubjectTitle, className: ClassName): Tree<Chapter>[] 
     const shared = { subject: [nid], group: groupsWith(subject, className), language: ["843"] };
     const isLast = className === "XII" && index === lines.length - 1;
     const topic = topics.split("; ").map((name, at) => topicTree(name, `${id}${at + 1}`, shared));
+    topic.push(...furtherTopics(`3${id}`, shared));
     const quizzes = [
       quiz(`81${id}`, `${title}: Exercise`, "practice", tid, shared.group, `3${id}`),
       quiz(`82${id}`, `${title}: Test`, "certificate", tid, shared.group, `3${id}`),

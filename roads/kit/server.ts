@@ -1,15 +1,16 @@
 import { existsSync } from "node:fs";
-import { type Connect, preview, type Rolldown, build as viteBuild } from "vite";
+import { type Connect, type Plugin, preview, type Rolldown, build as viteBuild } from "vite";
 import { serveDevice } from "../../device/vite";
 
 /** An empty page, where the device can be prepared before the app starts. */
 export const HOME_SCREEN = "/home";
 
 /** A module with all that it imports as one plain script, which leaves its exports in the variable `bundled`. */
-export async function bundle(entry: string) {
+export async function bundle(entry: string, plugins: Plugin[] = []) {
   const [built] = (await viteBuild({
     configFile: false,
     logLevel: "error",
+    plugins,
     resolve: { conditions: ["module", "browser", "production"] },
     build: { write: false, lib: { entry, name: "bundled", formats: ["iife"] } },
   })) as [Rolldown.RolldownOutput];

@@ -1,6 +1,7 @@
 import { chromium, type ViewportSize } from "playwright";
 import type { Options } from "../../device";
 import { chromiumPath } from "../../scripts/chromium.js";
+import { genericModules } from "../../scripts/replacements.js";
 import type { settings } from "../../src/config/settings";
 import { bundle, serveBuild } from "./server";
 
@@ -25,7 +26,8 @@ function deploy(given: object) {
 
 /** A build, its server and a browser. */
 export async function launch(folder = "dist") {
-  const [server, standIn] = await Promise.all([serveBuild(folder), bundle("device/index.ts")]);
+  const plugins = folder === "dist-generic" ? [genericModules()] : [];
+  const [server, standIn] = await Promise.all([serveBuild(folder), bundle("device/index.ts", plugins)]);
   const browser = await chromium.launch({
     executablePath: chromiumPath(),
     // Nothing leaves this machine.

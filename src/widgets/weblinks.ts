@@ -2,6 +2,8 @@ import { platform } from "../native";
 
 const WEB_ADDRESS = /^(https?|ftp):\/\//i;
 
+export const isWebAddress = (text: string) => WEB_ADDRESS.test(text);
+
 /** Opens an address from outside in the device's browser. Any other scheme might start an app, and opens nothing. */
 export function openWebAddress(address: string): void {
   if (WEB_ADDRESS.test(address)) platform.openBrowser(address);

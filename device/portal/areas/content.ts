@@ -1,6 +1,7 @@
 import { breaksOf } from "../../content/breaks";
 import { findTest, isOpenToAll } from "../../content/collections";
 import { courseRecords, groupRecords, languages, subjectsOfGroup, type Tree } from "../../content/course";
+import { TEST } from "../../screens/places";
 import type { Fields, Routes, Surroundings } from "../routes";
 
 const records = courseRecords();
@@ -30,6 +31,7 @@ export function routes({ accounts, now }: Surroundings): Routes {
       const record = records.get(query.nid ?? "");
       const isPaid = records.get(query.courseid ?? "")?.price === "paid";
       if (!record) return [404];
+      if (record.type === "test_collection") return [200, [{ attempts: "0", quiznid: TEST }]];
       const addresses = (names: string[]) => [
         { videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query)])) },
       ];
@@ -57,6 +59,7 @@ export function routes({ accounts, now }: Surroundings): Routes {
 
 function fileAddress(record: Tree, format: string, { page = "1", stream }: Fields) {
   const folder = `${location.origin}/video/${record.nid}`;
+  if (record.url) return String(record.url);
   if (stream) return `${location.origin}/stream/getplaylistm3u8?nid=${record.nid}&format=${format}`;
   if (format === "ebook") return `${folder}/page-${page}.page`;
   return format === "original"

@@ -3,7 +3,8 @@ export * from "../../config/constants";
 // Kinds of contents. Unlike in the app, no two share a word.
 /** The `source` of a link. */
 export const RESOURCE_TYPE_LINK = "Link";
-export const RESOURCE_TYPE_HTML = "HTML";
+/** A package. "html", in either case, is a page that stands in its record. */
+export const RESOURCE_TYPE_HTML = "HTML5";
 export const RESOURCE_TYPE_ASSIGNMENT = "Assignment";
 /** Stands for the quiz that its `url` names. */
 export const RESOURCE_TYPE_ASSESSMENT = "quiz";

@@ -117,6 +117,15 @@ export const settings = deployed({
   GROUP_SPECIFIC_DATA: false,
   HIDE_SELECTION_SEARCH: false,
 
+  // Contents.
+  CONTINUE_NEXT_VIDEO: true,
+  /** The type word of caption files; without one, none are looked for. */
+  CONTENT_SUBTITLE: "",
+  /** Packages follow the device when it is turned. */
+  HTML_RESIZE_ORIENTATION: false,
+  /** For downloaded HTML packages that need storage or fetch their own files. They can then reach the app's page. */
+  TRUST_HTML_PACKAGES: false,
+
   // Access.
   /** "offline" looks for packages on the memory card, whatever the product. */
   CHECK_SDCARD_CONTENT: "",

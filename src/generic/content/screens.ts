@@ -3,7 +3,10 @@ import { coming, comingTab } from "../coming";
 import type { ScreenTable } from "../tables";
 
 export const contentScreens = {
-  Resource: { load: coming<[params: ResourceParams]>("Content") },
+  Resource: {
+    load: async () => (await import("./resource/resource")).ResourceView,
+    services: ["Chapter", "ContentUtils", "Course", "Quiz", "Resource", "User"],
+  },
   UnsubscribedResource: { load: coming<[params: ResourceParams]>("Preview") },
   BookItem: { load: coming<[book: object]>("Book") },
   EbookList: { load: comingTab<[courseid?: string]>() },

@@ -1,6 +1,6 @@
-import { readRecord } from "../../core/objectstore";
+import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall, type Query } from "../../core/portal";
-import { dictionary, id, list, number, record, type Shape, type Shaped, text } from "../../core/shape";
+import { dictionary, id, list, number, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { Subject } from "../../services/catalogue/records";
 import { MobileResourceService } from "../../services/content/resource";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -15,11 +15,26 @@ export type NextTest = Shaped<typeof NextTest>;
 const NextTest = record({ attempts: (value) => number(value) ?? 0, quiznid: text });
 const Addresses = record({ videourl: dictionary(id) });
 
+const SCORM_RESULT = "scorm_result";
+
+/** What a SCORM package has told of a learner, in the run-time's own form. */
+export type Cmi = Record<string, unknown>;
+const ScormData = record({ nid: id, uid: text, cmi: optional<Cmi>(record({})) });
+type ScormData = Shaped<typeof ScormData>;
+
 export class GenericResourceService extends MobileResourceService {
   /** The address of a content's file on the portal, or "error". */
   getResourceUrlFromResourceData(place: Place, type: string): string {
     const format = type === "pdf" ? DOCUMENT_FORMAT : RESOURCE_FORMAT;
     return ask(place, Addresses, { format })?.videourl[format] ?? "error";
+  }
+
+  getScormData(nid: string): Partial<ScormData> {
+    return readRecord(SCORM_RESULT, nid, ScormData) ?? {};
+  }
+
+  setScormData(data: ScormData): void {
+    saveRecord(SCORM_RESULT, data.nid, data);
   }
 
   getNextTestOfCollection(place: Place): NextTest | "error" {

@@ -29,8 +29,9 @@ export const titleoverlay = ({ title, move, openIndex, openMenu }: OverlayData) 
   </header>`;
 
 /** Notes can be taken once the lecture plays. */
-export const menu = (isPlaying: boolean, takeNotes: () => void) => html`
+export const menu = (isPlaying: boolean, takeNotes: () => void, openIndex?: () => void) => html`
   ${entry("right-menu-notes", "Take Notes", takeNotes, !isPlaying)}
+  ${openIndex ? entry("right-menu-index", "Index", openIndex, !isPlaying) : nothing}
   ${entry("video-right-menu-report", "Report Issue", () => platform.reportIssue())}`;
 
 export const notes = (save: (event: Event) => void, close: () => void) => html`

@@ -30,8 +30,9 @@ export class QuizFrame {
   ) {
     if (!isEmbedded) replaceWrappers();
     resultArea();
-    if (!isEmbedded) this.#header = document.getElementById("header_wrapper");
-    if (this.#header) drawTemplate(quiz_header(actions), this.#header);
+    // Below a content's title, that has a place for the quiz's own buttons.
+    this.#header = document.getElementById(isEmbedded ? "resource_quiz_menu_button" : "header_wrapper");
+    if (this.#header) drawTemplate((isEmbedded ? quiz_buttons : quiz_header)(actions), this.#header);
     this.#footer.className = "quiz_controls";
     this.#footer.setAttribute("aria-label", "Questions");
     this.hideControls();
@@ -68,13 +69,16 @@ export class QuizFrame {
   }
 }
 
-const quiz_header = ({ palette, info }: Actions) => html`
+const quiz_header = (actions: Actions) => html`
   <header class="bar">
     ${iconButton("quiz_leave", "back", "Back", handleBackClick)}
     <h1 class="title_text"></h1>
-    ${iconButton("gameinfo_wrapper", "info", "Instructions", info, { className: "gameinfo_wrapper" })}
-    ${iconButton("quiz_menu", "grid", "All questions", palette, { className: "quiz_header_menu quiz_menu_button" })}
+    ${quiz_buttons(actions)}
   </header>`;
+
+const quiz_buttons = ({ palette, info }: Actions) => html`
+  ${iconButton("gameinfo_wrapper", "info", "Instructions", info, { className: "gameinfo_wrapper" })}
+  ${iconButton("quiz_menu", "grid", "All questions", palette, { className: "quiz_header_menu quiz_menu_button" })}`;
 
 const sideButton = (name: string, label: string, run: () => void) =>
   html`<button type="button" id=${name} class="button outlined ${name}" @click=${run}>${label}</button>`;

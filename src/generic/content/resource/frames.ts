@@ -1,0 +1,95 @@
+import { disableZoom, enableZoom } from "../../../core/page";
+import { type FileStatus, platform } from "../../../native";
+import { type ProductType, USER_PRODUCT_TYPE } from "../../../session/session";
+import { openWebAddress } from "../../../widgets/weblinks";
+import { portalFrame, signinRedirect } from "../../base/portalframe";
+import { ISAVAILABLE_HTML_TYPE, RESOURCE_TYPE_LINK } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../controller";
+import { localAddress, scormVersion, withoutTabMark } from "./kindrule";
+import type { Content, Scene } from "./scene";
+import { hostPage, SCORMAdapter } from "./scorm/adapter";
+import { drawStage, giveUp, offerViewing } from "./stage";
+
+// Contents that are pages of their own.
+
+const PATIENCE = 5000;
+
+/** No such page may lead the app's own page away, open windows or start downloads. */
+const SEALED = "allow-scripts allow-forms allow-modals";
+/** A site needs its cookies, and a SCORM package the run-time in the window above it. */
+const WITH_ORIGIN = `${SEALED} allow-same-origin`;
+
+export function contentFrame({ resourceMeta, life }: Scene, src: string, sandbox = WITH_ORIGIN) {
+  const frame = portalFrame({ id: "flash_iframe", title: resourceMeta.title, src, patience: PATIENCE }, life);
+  frame.setAttribute("sandbox", sandbox);
+  return frame;
+}
+
+/** An older copy serves while the new one is on its way. */
+export const isOnDevice = ({ filestatus, version }: FileStatus) =>
+  filestatus === "Available" || (filestatus === "In Progress" && version === "old");
+
+export async function showSCORMResource(scene: Scene): Promise<void> {
+  const { resourceMeta, life } = scene;
+  const version = scormVersion(resourceMeta.type);
+  const local = deviceCopy(resourceMeta, USER_PRODUCT_TYPE);
+  const address = local ?? portalCopy(scene);
+  if (!address) return giveUp(scene);
+
+  // The portal has a run-time of its own, and its pages could not reach ours.
+  const adapter = local && version ? await SCORMAdapter.open(resourceMeta.nid, version) : undefined;
+  if (life.aborted) return;
+  const frame = contentFrame(scene, adapter ? hostPage(address) : address, local && !adapter ? packageSandbox() : WITH_ORIGIN);
+  adapter?.serve(frame, life);
+  drawPackage(scene, frame);
+  if (version) offerViewing(scene, { type: "scorm", status: "viewed" });
+}
+
+export function showHTML(scene: Scene): void {
+  const { resourceMeta } = scene;
+  const local = deviceCopy(resourceMeta, settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE);
+  const frame = local
+    ? contentFrame(scene, local, packageSandbox())
+    : contentFrame(scene, signinRedirect(resourceMeta.url ?? ""));
+  drawPackage(scene, frame, resourceMeta.source !== RESOURCE_TYPE_LINK);
+  offerViewing(scene);
+}
+
+export function openInBrowser(scene: Scene): void {
+  CONTROLLER.setVariable("resourcevvhmode", 1);
+  openWebAddress(withoutTabMark(scene.resourceMeta.url ?? ""));
+  offerViewing(scene);
+  scene.leave();
+}
+
+export function showAssignment(scene: Scene): void {
+  const address = portalCopy(scene);
+  if (!address) return giveUp(scene);
+  platform.setDeviceOrientation("remove");
+  drawStage(scene, contentFrame(scene, address, `${WITH_ORIGIN} allow-downloads`));
+}
+
+/** The device serves packages from the app's own origin: with it they could do all that the app's page can. */
+const packageSandbox = () => (settings.TRUST_HTML_PACKAGES ? WITH_ORIGIN : SEALED);
+
+function drawPackage(scene: Scene, frame: HTMLIFrameElement, hasMenu = false): void {
+  enableZoom();
+  scene.life.addEventListener("abort", disableZoom);
+  if (settings.HTML_RESIZE_ORIENTATION) platform.setDeviceOrientation("remove");
+  drawStage(scene, frame, hasMenu);
+}
+
+/** Also notes for the view history where the package comes from. */
+function deviceCopy(content: Content, access: ProductType): string | undefined {
+  const { nid, youtube_id } = content;
+  const file = CONTROLLER.getService("ContentUtils").contentAvailable(nid, youtube_id, ISAVAILABLE_HTML_TYPE, access);
+  const address = isOnDevice(file) ? localAddress(platform.getLocalServerPath(), content) : undefined;
+  CONTROLLER.setVariable("resourcevvhmode", address ? 0 : 1);
+  return address;
+}
+
+function portalCopy({ params, resourceMeta }: Scene): string | undefined {
+  const address = CONTROLLER.getService("Resource").getResourceUrlFromResourceData(params, resourceMeta.filetype ?? "");
+  return address === "error" ? undefined : signinRedirect(address);
+}

@@ -1,0 +1,61 @@
+import { client } from "../../../native";
+import { guard } from "../../../native/guard";
+import { PlayerManager } from "../../../player/manager";
+import type { Resource } from "../../../services/catalogue/records";
+import { testState } from "../../../shell/access/teststate";
+import { refuse } from "../../access/gate";
+import { renderTestCollection } from "../../access/quizstart";
+import { isVideoViewable } from "../../access/sequence";
+import { OBJECT_SUPPORT_DOCS } from "../../config/constants";
+import { FIRST_CONTENT_MSG } from "../../config/messages";
+import { CONTROLLER } from "../../controller";
+import { contentsOfTopic } from "../../groups/groups";
+import { kindOf } from "./kindrule";
+import { KINDS } from "./kinds";
+import { Content, type ContentParams } from "./scene";
+import { storeType } from "./stage";
+
+/** Opens the content beside this one in its topic. `autonext` is true where the learner hasn't tapped for it. */
+export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | -1, autonext = false) => {
+  const list = listOf(params);
+  const place = list.findIndex(({ nid }) => nid === params.resourceid);
+  const current = list[place];
+  if (!current) return;
+  const neighbour = Content(list[place + step]);
+
+  if (!neighbour && step > 0) {
+    if (!autonext || kindOf(current) === "video") CONTROLLER.onBack();
+  } else if (neighbour && testState.QUIZ_TIMER) {
+    // A timed test asks before it is left.
+    CONTROLLER.onBack();
+  } else if (!(neighbour ? open(params, neighbour, step) : refuse(FIRST_CONTENT_MSG))) {
+    client.closeProgressBar();
+    pauseForMessage();
+  }
+});
+
+function listOf(params: ContentParams): Resource[] {
+  return params.type === OBJECT_SUPPORT_DOCS
+    ? CONTROLLER.getService("Chapter").getSupportDocsForChapter(params.chapterid).supportdocs
+    : contentsOfTopic(params.chapterid);
+}
+
+/** Nothing but the place and the list go on: a note's time, a task or a test belong to the content that is left. */
+function open(from: ContentParams, neighbour: Content, step: 1 | -1): boolean {
+  const { catid, groupid, courseid, chapterid, updateVideoViewHistory } = from;
+  const place = { catid, groupid, courseid, chapterid, resourceid: neighbour.nid };
+  const params = { ...place, type: storeType(from), updateVideoViewHistory };
+  const kind = kindOf(neighbour);
+  client.showProgressBar("Loading...");
+  if (!KINDS[kind].checks.every((check) => check(params, neighbour))) return false;
+  if (step > 0 && !isVideoViewable(place)) return false;
+  if (kind === "collection") return renderTestCollection(place);
+  CONTROLLER.loadView("Resource", params);
+  return true;
+}
+
+function pauseForMessage(): void {
+  if (!PlayerManager.isPlaying()) return;
+  PlayerManager.pauseVideo();
+  document.getElementById("alert_dialog")?.addEventListener("dialogclose", () => PlayerManager.playVideo());
+}

@@ -1,0 +1,46 @@
+import { html } from "lit-html";
+import { icon } from "../../../core/icons";
+import { quizState } from "../../../quiz/session/state";
+import { isWebAddress } from "../../../widgets/weblinks";
+import { beginQuiz, renderTestCollection } from "../../access/quizstart";
+import { CONTROLLER } from "../../controller";
+import { contentFrame } from "./frames";
+import { linkedQuiz } from "./kindrule";
+import type { Scene } from "./scene";
+import { drawInto, drawStage, giveUp, keepViewing } from "./stage";
+
+const noflash = () => html`
+  <section class="notice">${icon("warning")}<p>This content needs Flash, which this device cannot play.</p></section>`;
+
+export function showAssessment(scene: Scene): void {
+  runQuiz(scene, scene.resourceMeta.url ?? "");
+}
+
+/** Its gate names the next test, and opens this screen anew with it. */
+export function showTestCollection(scene: Scene): void {
+  const { params } = scene;
+  if (params.quizid) runQuiz(scene, params.quizid);
+  else if (!renderTestCollection({ ...params, mode: undefined })) scene.leave();
+}
+
+export function showFlash(scene: Scene): void {
+  const { url = "" } = scene.resourceMeta;
+  const quizid = linkedQuiz(url);
+  if (quizid) return runQuiz(scene, quizid);
+  if (!isWebAddress(url)) return giveUp(scene);
+  CONTROLLER.setVariable("resourcevvhmode", 1);
+  const isUnplayable = /\.swf($|[?#])/i.test(url) && !navigator.mimeTypes.namedItem("application/x-shockwave-flash");
+  drawStage(scene, isUnplayable ? noflash() : contentFrame(scene, url));
+  keepViewing(scene, {}, scene.params.groupid);
+}
+
+/** The quiz's screen takes over below the title, which stays. */
+function runQuiz(scene: Scene, quizid: string): void {
+  const quiz = CONTROLLER.getService("Quiz").getQuiz(quizid);
+  if (typeof quiz !== "object") return giveUp(scene);
+  const { params, resourceMeta } = scene;
+  quizState.QUIZ_RESOURCE_PARAMS = { ...params, mode: undefined, type: resourceMeta.type };
+  drawStage(scene, html``);
+  drawInto("#title-overlay-wrapper", html`<span id="resource_quiz_menu_button"></span>`, false);
+  beginQuiz(quiz, "true");
+}

@@ -1,0 +1,42 @@
+import type { Cmi } from "../../../services/resource";
+
+export type Version = "1.2" | "2004";
+
+export interface Runtime {
+  /** What a package looks for in the windows above it. */
+  globals: object;
+  /** Nothing until the package has begun. */
+  data(): Cmi | undefined;
+  onCommit(run: () => void): void;
+}
+
+/** Nothing is sent anywhere, and nothing logged. */
+const SETTINGS = { lmsCommitUrl: false, logLevel: 5 } as const;
+
+export async function startRuntime(version: Version, learner: { id: string; name: string }, stored?: Cmi): Promise<Runtime> {
+  const isOld = version === "1.2";
+  const api = isOld
+    ? new (await import("scorm-again/scorm12")).Scorm12API(SETTINGS)
+    : new (await import("scorm-again/scorm2004")).Scorm2004API(SETTINGS);
+  const { id, name } = learner;
+  api.loadFromJSON(
+    isOld
+      ? { ...stored, core: { ...nextSession(stored?.core as Cmi | undefined), student_id: id, student_name: name } }
+      : { ...nextSession(stored), learner_id: id, learner_name: name },
+    "cmi",
+  );
+  return {
+    globals: isOld ? { API: api } : { API_1484_11: api },
+    data: () => (api.isNotInitialized() ? undefined : (api.renderCommitCMI(false, true) as { cmi: Cmi }).cmi),
+    onCommit(run) {
+      for (const call of isOld ? ["LMSCommit", "LMSFinish"] : ["Commit", "Terminate"]) api.on(call, run);
+    },
+  };
+}
+
+/** The back key gives a package no time to say that it is only suspended, so silence means the same. */
+function nextSession(last?: Cmi): Cmi {
+  if (!last) return { entry: "ab-initio" };
+  const { exit, session_time: _, ...kept } = last;
+  return { ...kept, entry: !exit || exit === "suspend" ? "resume" : "" };
+}

@@ -1,0 +1,101 @@
+import { platform, publish } from "../../../native";
+import { PlayerManager } from "../../../player/manager";
+import { openIndex, openNotes } from "../../../player/screen/panels";
+import { play } from "../../../player/screen/play";
+import { sourceOf } from "../../../player/screen/source";
+import { menu, titleoverlay } from "../../../player/screen/templates";
+import { closeViewing } from "../../../player/screen/viewing";
+import { startPoint } from "../../../player/startpoint";
+import { playerState } from "../../../player/state";
+import { lastViewing } from "../../../services/catalogue/viewings";
+import { OBJECT_USER_ID } from "../../../session/session";
+import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
+import { refuse } from "../../access/gate";
+import { hasCompleted } from "../../access/sequence";
+import { sequenceState } from "../../access/state";
+import { closeMenu, openMenu } from "../../base/rightmenu";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../controller";
+import { checkCaptionsAvailable, showCaptions } from "./captions";
+import { contentFrame } from "./frames";
+import type { Content, ContentParams, Scene } from "./scene";
+import { drawInto, drawStage, getVVHGroupid, keepViewing, storeType } from "./stage";
+
+/** Nothing once the learner has been told why it can't play. */
+export function playPath(params: ContentParams, content: Content) {
+  const { resourceid, courseid, catid } = params;
+  const type = storeType(params);
+  if (!checkSdCardCompatibility(courseid, catid, resourceid, type)) return undefined;
+  const [mode, address] = CONTROLLER.getService("Resource").getResourcePath(resourceid, courseid, catid, type, content);
+  if (mode !== "error") return { address, ...sourceOf(mode, address) };
+  refuse(address);
+  return undefined;
+}
+
+/** A video of another site, in that site's own player. */
+export function showLink(scene: Scene): void {
+  const path = playPath(scene.params, scene.resourceMeta);
+  if (!path) return scene.leave();
+  CONTROLLER.setVariable("resourcevvhmode", path.viewmode);
+  drawStage(scene, contentFrame(scene, path.address));
+  platform.keepScreenOn();
+  keepViewing(scene);
+}
+
+export async function showResource(scene: Scene): Promise<void> {
+  const { params, resourceMeta: record, life } = scene;
+  const path = playPath(params, record);
+  if (!path) return scene.leave();
+  CONTROLLER.setVariable("resourcevvhmode", path.viewmode);
+  const lecture = {
+    ...path,
+    ...startOf(params, record),
+    record,
+    totalduration: record.duration ?? "",
+    poster: CONTROLLER.getService("ContentUtils").getResourcePosterPath(record.nid),
+    isStretched: !params.solution_embed,
+  };
+  const place = params.solution_embed ? ".solution_embed_wrapper" : "#content_wrapper";
+  if (!(await play({ ...params, mode: undefined, groupid: getVVHGroupid(params) }, lecture, place, life))) return;
+
+  const container = PlayerManager.currPlayer?.container;
+  const maySeek = sequenceState.SEEK_ENABLED || hasCompleted(params.chapterid, record.nid);
+  container?.classList.toggle("unseekable", !maySeek);
+  showCaptions(container?.querySelector("video"), checkCaptionsAvailable(record.captions), life);
+  if (params.solution_embed) platform.setDeviceOrientation("remove");
+  else surround(scene);
+}
+
+function startOf(params: ContentParams, { duration }: Content) {
+  const { resourceid, courseid, chapterid, catid } = params;
+  const groupid = settings.USERGROUP_SPECIFIC_VVH ? getVVHGroupid(params) : "";
+  const last = lastViewing({ uid: OBJECT_USER_ID, resourceid, categoryid: catid, courseid, chapterid, groupid });
+  return startPoint(duration, params.duration ?? params.solutionDuration, last);
+}
+
+/** The title, the menu and the ways on. */
+function surround({ resourceMeta: { nid, title }, life, move }: Scene): void {
+  platform.keepScreenOn();
+  platform.setStatusAndNavigationBar(false);
+  const [index] = CONTROLLER.getService("Resource").getIndexOfresource(nid).videoindex;
+  const onIndexMenuClick = index?.items.length ? () => openIndex(index, life) : undefined;
+  const onMenuClick = () => {
+    const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
+    openMenu(menu(isPlaying, () => openNotes(nid, life), onIndexMenuClick));
+  };
+  // An activity is a single content, not a place in a topic.
+  if (CONTROLLER.getVariable("myactivity") !== "true") {
+    drawInto("#lecture", titleoverlay({ title, move, openMenu: onMenuClick }), false);
+  }
+
+  const goOn = (step: 1 | -1) => () => {
+    if (!life.aborted) move(step, true);
+  };
+  publish({ "PlayerManager.nextVideo": goOn(1), "PlayerManager.prevVideo": goOn(-1) });
+  PlayerManager.addEvent("finish", () => {
+    if (!settings.CONTINUE_NEXT_VIDEO) return;
+    closeMenu();
+    closeViewing();
+    setTimeout(goOn(1), 100);
+  });
+}
