@@ -1,6 +1,5 @@
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { fromJson, oneOf, record } from "../../core/shape";
 import { client, type FileStatus, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
@@ -11,7 +10,7 @@ import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { onAccessDenied } from "../../shell/student/denied";
-import { ISAVAILABLE_HTML_TYPE, OBJECT_CATEGORY, OBJECT_VIDEO, RESOURCE_FORMAT } from "../config/constants";
+import { ISAVAILABLE_HTML_TYPE, OBJECT_CATEGORY, OBJECT_VIDEO } from "../config/constants";
 import {
   FILE_DOWNLOAD_IN_PROGRESS,
   FILE_NOT_AVAILABLE_AND_DOWNLOAD,
@@ -135,8 +134,6 @@ export function refuse(reason: Text): false {
   return false;
 }
 
-const PackageState = record({ filestatus: oneOf("Available", "Not Available", "In Progress") });
-
 function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
   const { kind: fileKind, version } = fileOf(item);
   if (kind !== "page" && kind !== "package") {
@@ -145,14 +142,7 @@ function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
     return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, asked);
   }
   const access = settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE;
-  const answer = platform.isContentAvailable(
-    item.nid,
-    version,
-    RESOURCE_FORMAT,
-    access,
-    ISAVAILABLE_HTML_TYPE,
-  );
-  return fromJson(answer, PackageState) ?? { filestatus: "Not Available" };
+  return CONTROLLER.getService("ContentUtils").contentAvailable(item.nid, version, ISAVAILABLE_HTML_TYPE, access);
 }
 
 /** The app may have started without a session on the portal, and one from single sign-on may have run out. */

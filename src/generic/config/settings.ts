@@ -118,6 +118,8 @@ export const settings = deployed({
   HIDE_SELECTION_SEARCH: false,
 
   // Contents.
+  /** An address, or a path of the portal. */
+  DOWNLOADS_URL: "/userdownload?dialog=true",
   CONTINUE_NEXT_VIDEO: true,
   /** The type word of caption files; without one, none are looked for. */
   CONTENT_SUBTITLE: "",

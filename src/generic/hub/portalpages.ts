@@ -12,7 +12,7 @@ import { CONTROLLER } from "../controller";
 import { PageView } from "./pageview";
 import "./portalpages.css";
 
-abstract class FramedView extends PageView<[user?: unknown]> {
+export abstract class FramedView extends PageView<[user?: unknown]> {
   protected abstract frame(): Omit<Frame, "title">;
 
   protected override renderContent(): void {

@@ -1,13 +1,20 @@
 import { readRecord } from "../../core/objectstore";
-import { id, list, record } from "../../core/shape";
-import { platform } from "../../native";
+import { USER_PRODUCT_TYPE } from "../../session/session";
+import { fromJson, id, list, record } from "../../core/shape";
+import { type FileStatus, platform } from "../../native";
 import type { Item } from "../../services/content/contentfiles";
-import { ContentUtilsService } from "../../services/content/contentutils";
+import { ContentUtilsService, FileAnswer } from "../../services/content/contentutils";
 import { Quiz } from "../../services/quiz/quiz";
-import { OBJECT_QUIZ, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
+import { OBJECT_QUIZ, RESOURCE_FORMAT, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
 import { settings } from "../config/settings";
 
 export class GenericContentUtilsService extends ContentUtilsService {
+  /** The state of a file that is neither lecture, document nor quiz; `type` is the device's word for it. */
+  contentAvailable(nid: string, version: string, type: string, access = USER_PRODUCT_TYPE): FileStatus {
+    const answer = platform.isContentAvailable(nid, version, RESOURCE_FORMAT, access, type);
+    return fromJson(answer, FileAnswer) ?? { filestatus: "Not Available" };
+  }
+
   /** Leaves out what is in another language than the chosen one. */
   override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
     const file = fileItemOf(item);

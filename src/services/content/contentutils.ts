@@ -35,7 +35,7 @@ import { checkDownloads, endDownload, followDownload, isDownloading } from "./do
 import { downloadStatus } from "./playback";
 import { hasSeveralCards } from "./toc";
 
-const FileAnswer: Shape<FileStatus> = record({
+export const FileAnswer: Shape<FileStatus> = record({
   filestatus: oneOf("Available", "Not Available", "In Progress"),
   version: optional(oneOf("new", "old")),
   youtubeid: optional(text),

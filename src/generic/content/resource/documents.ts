@@ -19,7 +19,7 @@ function openLinkText(event: Event): void {
   openWebAddress(text);
 }
 
-const document_filetype_notpdf = ({ link }: { link?: string }) => html`
+export const document_filetype_notpdf = ({ link }: { link?: string }) => html`
   <section class="notice">
     ${icon("document")}
     ${

@@ -27,8 +27,7 @@ interface Handling {
 
 const isPlayable: Check = (params) => {
   const { resourceid, courseid, catid } = params;
-  const playing = { ...params, mode: undefined };
-  return isResourcePlayable(resourceid, courseid, storeType(params), catid, { playing }) !== false;
+  return isResourcePlayable(resourceid, courseid, storeType(params), catid, { playing: params }) !== false;
 };
 
 const hasPath: Check = (params, content) => playPath(params, content) !== undefined;

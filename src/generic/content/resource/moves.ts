@@ -17,22 +17,24 @@ import { storeType } from "./stage";
 
 /** Opens the content beside this one in its topic. `autonext` is true where the learner hasn't tapped for it. */
 export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | -1, autonext = false) => {
-  const list = listOf(params);
-  const place = list.findIndex(({ nid }) => nid === params.resourceid);
-  const current = list[place];
+  const { current, neighbour } = besideOf(params, step);
   if (!current) return;
-  const neighbour = Content(list[place + step]);
-
   if (!neighbour && step > 0) {
     if (!autonext || kindOf(current) === "video") CONTROLLER.onBack();
   } else if (neighbour && testState.QUIZ_TIMER) {
     // A timed test asks before it is left.
     CONTROLLER.onBack();
-  } else if (!(neighbour ? open(params, neighbour, step) : refuse(FIRST_CONTENT_MSG))) {
-    client.closeProgressBar();
+  } else if (!(neighbour ? openNeighbour(params, neighbour, step) : refuse(FIRST_CONTENT_MSG))) {
     pauseForMessage();
   }
 });
+
+/** Neither for a content that its topic doesn't list. */
+export function besideOf(params: ContentParams, step: 1 | -1): { current?: Resource; neighbour?: Content } {
+  const list = listOf(params);
+  const place = list.findIndex(({ nid }) => nid === params.resourceid);
+  return place < 0 ? {} : { current: list[place], neighbour: Content(list[place + step]) };
+}
 
 function listOf(params: ContentParams): Resource[] {
   return params.type === OBJECT_SUPPORT_DOCS
@@ -41,14 +43,16 @@ function listOf(params: ContentParams): Resource[] {
 }
 
 /** Nothing but the place and the list go on: a note's time, a task or a test belong to the content that is left. */
-function open(from: ContentParams, neighbour: Content, step: 1 | -1): boolean {
+export function openNeighbour(from: ContentParams, neighbour: Content, step: 1 | -1): boolean {
   const { catid, groupid, courseid, chapterid, updateVideoViewHistory } = from;
   const place = { catid, groupid, courseid, chapterid, resourceid: neighbour.nid };
   const params = { ...place, type: storeType(from), updateVideoViewHistory };
   const kind = kindOf(neighbour);
   client.showProgressBar("Loading...");
-  if (!KINDS[kind].checks.every((check) => check(params, neighbour))) return false;
-  if (step > 0 && !isVideoViewable(place)) return false;
+  const mayOpen =
+    KINDS[kind].checks.every((check) => check(params, neighbour)) && (step < 0 || isVideoViewable(place));
+  client.closeProgressBar();
+  if (!mayOpen) return false;
   if (kind === "collection") return renderTestCollection(place);
   CONTROLLER.loadView("Resource", params);
   return true;

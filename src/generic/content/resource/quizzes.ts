@@ -20,7 +20,7 @@ export function showAssessment(scene: Scene): void {
 export function showTestCollection(scene: Scene): void {
   const { params } = scene;
   if (params.quizid) runQuiz(scene, params.quizid);
-  else if (!renderTestCollection({ ...params, mode: undefined })) scene.leave();
+  else if (!renderTestCollection(params)) scene.leave();
 }
 
 export function showFlash(scene: Scene): void {
@@ -39,7 +39,7 @@ function runQuiz(scene: Scene, quizid: string): void {
   const quiz = CONTROLLER.getService("Quiz").getQuiz(quizid);
   if (typeof quiz !== "object") return giveUp(scene);
   const { params, resourceMeta } = scene;
-  quizState.QUIZ_RESOURCE_PARAMS = { ...params, mode: undefined, type: resourceMeta.type };
+  quizState.QUIZ_RESOURCE_PARAMS = { ...params, type: resourceMeta.type };
   drawStage(scene, html``);
   drawInto("#title-overlay-wrapper", html`<span id="resource_quiz_menu_button"></span>`, false);
   beginQuiz(quiz, "true");

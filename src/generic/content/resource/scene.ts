@@ -2,11 +2,7 @@ import { list, optional, record, type Shaped, id, text } from "../../../core/sha
 import { Resource } from "../../../services/catalogue/records";
 import type { ResourceParams } from "../../../shell/links/resourceparams";
 
-export interface ContentParams extends Omit<ResourceParams, "mode"> {
-  mode?: ResourceParams["mode"] | "task";
-  taskid?: string;
-  /** 0 while the task is not done. */
-  task_status?: string | number;
+export interface ContentParams extends ResourceParams {
   /** "false" keeps all but videos out of the view history. */
   updateVideoViewHistory?: string;
   /** The next test of a collection. */

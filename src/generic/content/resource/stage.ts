@@ -4,6 +4,7 @@ import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
 import { menu, titleoverlay } from "../../../player/screen/templates";
 import { closeViewing, openViewing, type Particulars } from "../../../player/screen/viewing";
+import { playerState } from "../../../player/state";
 import { openMenu } from "../../base/rightmenu";
 import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
@@ -45,16 +46,18 @@ export function getVVHGroupid({ groupid }: ContentParams): string {
   return settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : groupid;
 }
 
+type Viewed = Pick<Scene, "params" | "life">;
+
 /** Enters a content without a length into the view history: it is seen whole once it opens. */
-export function keepViewing({ params, life }: Scene, more: Particulars = {}, groupid = getVVHGroupid(params)) {
-  // The entry that is open then belongs to the quiz beneath.
-  if (params.solution_embed) return;
+export function keepViewing({ params, life }: Viewed, more: Particulars = {}, groupid = getVVHGroupid(params)) {
+  const beneath = playerState.OBJECT_VIDEO_DETAILS;
   const viewmode = CONTROLLER.getVariable("resourcevvhmode");
   openViewing({ ...params, groupid }, { totalduration: 1, duration: 1, viewmode, ...more });
-  life.addEventListener("abort", closeViewing);
+  if (params.solution_embed) playerState.OBJECT_VIDEO_DETAILS = beneath;
+  else life.addEventListener("abort", closeViewing);
 }
 
 /** The same, unless the list that has opened it wants none. */
-export function offerViewing(scene: Scene, more?: Particulars): void {
-  if (scene.params.updateVideoViewHistory !== "false") keepViewing(scene, more);
+export function offerViewing(viewed: Viewed, more?: Particulars): void {
+  if (viewed.params.updateVideoViewHistory !== "false") keepViewing(viewed, more);
 }

@@ -11,7 +11,7 @@ import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
 import { refuse } from "../../access/gate";
-import { hasCompleted } from "../../access/sequence";
+import { contentViewings } from "../../services/history";
 import { sequenceState } from "../../access/state";
 import { closeMenu, openMenu } from "../../base/rightmenu";
 import { settings } from "../../config/settings";
@@ -56,14 +56,19 @@ export async function showResource(scene: Scene): Promise<void> {
     isStretched: !params.solution_embed,
   };
   const place = params.solution_embed ? ".solution_embed_wrapper" : "#content_wrapper";
-  if (!(await play({ ...params, mode: undefined, groupid: getVVHGroupid(params) }, lecture, place, life))) return;
+  if (!(await play({ ...params, groupid: getVVHGroupid(params) }, lecture, place, life))) return;
 
   const container = PlayerManager.currPlayer?.container;
-  const maySeek = sequenceState.SEEK_ENABLED || hasCompleted(params.chapterid, record.nid);
+  const maySeek = sequenceState.SEEK_ENABLED || hasCompleted(params);
   container?.classList.toggle("unseekable", !maySeek);
   showCaptions(container?.querySelector("video"), checkCaptionsAvailable(record.captions), life);
   if (params.solution_embed) platform.setDeviceOrientation("remove");
   else surround(scene);
+}
+
+function hasCompleted({ chapterid, resourceid }: ContentParams): boolean {
+  const viewings = contentViewings("", chapterid, "chapter");
+  return viewings.some((viewing) => viewing.resourceid === resourceid && viewing.status === "completed");
 }
 
 function startOf(params: ContentParams, { duration }: Content) {

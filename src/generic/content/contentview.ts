@@ -1,0 +1,57 @@
+import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
+import { showSolutionDialog } from "../../shell/frame/solution";
+import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
+import { platformView } from "../base/platformview";
+import { OBJECT_VIDEO } from "../config/constants";
+import { NO_RESOURCE_ERROR } from "../config/messages";
+import { CONTROLLER } from "../controller";
+import { goBack } from "./wayback";
+
+/** These hold the device as they need it. */
+const CONTENT_SCREENS = ["Resource", "UnsubscribedResource", "BookItem"];
+
+/** A screen without the header, for one content: over the whole window, or as a solution over the screen that asks. */
+export abstract class ContentView<P extends [{ solution_embed?: boolean; type?: string }]> extends platformView<P> {
+  /** The layer, for a solution. */
+  protected solution: Element | null = null;
+
+  override get staysWithin(): boolean {
+    return this.solution !== null;
+  }
+
+  override render(...params: P): void {
+    const [{ solution_embed, type = OBJECT_VIDEO }] = params;
+    if (solution_embed) this.enterSolution(type);
+    // By then the screen before has ended, and has closed its entry of the view history.
+    queueMicrotask(this.reply(() => this.renderContent(...params)));
+  }
+
+  override onBack(): void {
+    // The device may be turning already.
+    if (this.life.aborted) return;
+    if (this.solution) return closeLayer(this.solution);
+    this.end();
+    leaveLecture(goBack);
+  }
+
+  override end(): void {
+    if (this.life.aborted) return;
+    super.end();
+    if (!this.solution && !CONTENT_SCREENS.includes(CONTROLLER.targetViewname)) giveBackDevice();
+  }
+
+  protected showMissing(): void {
+    this.onBack();
+    corvane_dialog_show(NO_RESOURCE_ERROR);
+  }
+
+  /** The screen beneath stays the active one. */
+  private enterSolution(type: string): void {
+    const { activeView, activeViewName } = CONTROLLER;
+    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    const layer = () => document.querySelector(".solution_embed_wrapper");
+    if (!layer()) showSolutionDialog(type);
+    this.solution = layer();
+    if (this.solution) this.listen(this.solution, "dialogclose", () => this.end());
+  }
+}

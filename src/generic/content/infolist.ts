@@ -1,0 +1,26 @@
+import { html } from "lit-html";
+import { signinState } from "../../session/signinstate";
+import { infolist } from "../../shell/frame/about";
+import { ABOUT_US_TITLE } from "../config/constants";
+import { CONTROLLER } from "../controller";
+import { PageView } from "../hub/pageview";
+import { backToCatalogue } from "./wayback";
+
+const introduction = () => html`
+  <p>Corvane makes an interactive video platform, with which institutes bring their courses to their learners' devices.</p>`;
+
+export class InfoListView extends PageView {
+  override getTitle(): string {
+    return ABOUT_US_TITLE;
+  }
+
+  protected override renderContent(): void {
+    this.renderTemplate(infolist(introduction(), "1.0.2"), "content_wrapper");
+  }
+
+  override onBack(): void {
+    const { ERROR_TYPE } = signinState;
+    if (CONTROLLER.getVariable("previousView") === "Error" && ERROR_TYPE) CONTROLLER.loadView("Error", ERROR_TYPE);
+    else backToCatalogue();
+  }
+}

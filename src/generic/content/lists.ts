@@ -1,0 +1,120 @@
+import { html } from "lit-html";
+import { View } from "../../core/view";
+import { client, platform } from "../../native";
+import type { Book, Resource, Topic } from "../../services/catalogue/records";
+import { type Item, isLink } from "../../services/content/contentfiles";
+import { USER_PRODUCT_TYPE } from "../../session/session";
+import { hasPages } from "../../shell/documents/file";
+import { requireInternet } from "../../shell/frame/online";
+import { listebooks, supportdocs } from "../../widgets/documentlists";
+import { isResourcePlayable, refuse } from "../access/gate";
+import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
+import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD } from "../config/messages";
+import { settings } from "../config/settings";
+import { CONTROLLER } from "../controller";
+import { showDownloadDialog } from "../downloads/dialogs";
+import { contentViewings } from "../services/history";
+import { type ChapterPlace, itemDownload } from "../study/downloads";
+import { leaveChapter } from "../study/leave";
+import { chapterState } from "../study/state";
+import { seenOf } from "../study/topicrule";
+
+/** What a tab of the chapter screen shows, below that screen's header and tabs. */
+abstract class ChapterListView extends View {
+  protected readonly place: ChapterPlace = {
+    catid: CONTROLLER.getVariable("activecatid") ?? "",
+    groupid: CONTROLLER.getVariable("activegroupid") ?? "",
+    courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+  };
+
+  override get staysWithin(): boolean {
+    return true;
+  }
+
+  override onBack(): void {
+    leaveChapter();
+  }
+
+  protected renderList(list: unknown, items: Item[]): void {
+    this.renderTemplate(html`<div class="page lists">${list}</div>`, "chapter_content_wrapper");
+    client.closeProgressBar();
+    const lacksCard = settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
+    if (USER_PRODUCT_TYPE !== "online" && !lacksCard) CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
+  }
+
+  protected isPlayable(nid: string, type: "book" | "supportdocs"): boolean {
+    client.showProgressBar("Loading...");
+    const answer = isResourcePlayable(nid, this.place.courseid, type, this.place.catid);
+    client.closeProgressBar();
+    return answer !== false;
+  }
+}
+
+export class EbookListView extends ChapterListView {
+  override render(courseid: string = this.place.courseid): void {
+    const books = CONTROLLER.getService("Course").getEbooksForCourse(courseid).book;
+    const download = (nid: string) => itemDownload(OBJECT_BOOK, nid, this.place);
+    this.renderList(listebooks(books, (book) => this.showEbook(book), download), books);
+  }
+
+  private showEbook(book: Book): void {
+    const { courseid } = this.place;
+    if (!hasPages(book, courseid)) return;
+    const isOnPortal = CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
+    if (isOnPortal && !this.isPlayable(book.nid, OBJECT_BOOK)) return;
+    CONTROLLER.loadView("BookItem", { ...book, courseid, updateVideoViewHistory: "false" });
+  }
+}
+
+export class SupportDocsListView extends ChapterListView {
+  override render(): void {
+    const { courseid } = this.place;
+    const topics = CONTROLLER.getService("Course")
+      .getChaptersForCourse(courseid)
+      .topic.map((topic) => ({
+        ...topic,
+        courseoffset: chapterState.COURSE_INDEX_MAP[courseid] ?? ("" as const),
+        supportdocs: documentsOf(topic),
+      }))
+      .filter((topic) => topic.supportdocs.length);
+    if (!topics.length) return void refuse("There are no Support Docs with content");
+    const download = (nid: string) => itemDownload(OBJECT_SUPPORT_DOCS, nid, this.place);
+    const list = supportdocs(topics, (item, topic) => this.openItem(item, topic), download);
+    this.renderList(list, topics.flatMap((topic) => topic.supportdocs));
+  }
+
+  private openItem(item: Resource, { nid: chapterid }: Topic): void {
+    const { courseid } = this.place;
+    CONTROLLER.setVariable("activechapterid", chapterid);
+    if (item.type !== "Video" && !isLink(item)) {
+      if (hasPages(item, courseid)) CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });
+    } else if (this.mayPlay(item)) {
+      chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      const place = { ...this.place, chapterid, resourceid: item.nid };
+      CONTROLLER.loadView("Resource", { ...place, type: OBJECT_SUPPORT_DOCS, updateVideoViewHistory: "false" });
+    }
+  }
+
+  private mayPlay(item: Resource): boolean {
+    const { catid, courseid } = this.place;
+    if (USER_PRODUCT_TYPE !== "offline") {
+      if (!this.isPlayable(item.nid, OBJECT_SUPPORT_DOCS) || (isLink(item) && !requireInternet())) return false;
+    }
+    const [mode] = CONTROLLER.getService("Resource").getResourcePath(item.nid, courseid, catid, OBJECT_SUPPORT_DOCS);
+    if (mode !== "error") return true;
+    const isComing = CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid) === 2;
+    if (isComing) return refuse(FILE_DOWNLOAD_IN_PROGRESS);
+    showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
+    return false;
+  }
+}
+
+function documentsOf({ nid }: Topic) {
+  const viewings = contentViewings("", nid, "chapter", OBJECT_SUPPORT_DOCS);
+  return CONTROLLER.getService("Chapter")
+    .getSupportDocsForChapter(nid)
+    .supportdocs.map((item) => {
+      const statuses = viewings.filter(({ resourceid }) => resourceid === item.nid).map(({ status }) => status);
+      return { ...item, seen: seenOf(item, statuses, settings.CHECK_VIDEO_STATUS) };
+    });
+}

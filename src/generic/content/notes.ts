@@ -1,0 +1,53 @@
+import type { PlacedNote } from "../../services/catalogue/notes";
+import { renderNotesList } from "../../shell/frame/notes";
+import { showNoteEditor } from "../../widgets/noteeditor";
+import { checkScheduleOfChaptersInCourse } from "../access/schedule";
+import { isVideoViewable } from "../access/sequence";
+import { platformView } from "../base/platformview";
+import { NOTES_TITLE } from "../config/constants";
+import { CONTROLLER } from "../controller";
+import { backToCatalogue } from "./wayback";
+
+/** The learner's notes on the videos of the open chapter, else of the open subject. */
+export class NotesListView extends platformView {
+  override getTitle(): string {
+    return NOTES_TITLE;
+  }
+
+  protected override renderContent(): void {
+    renderNotesList({
+      play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
+        const place = { catid, groupid, courseid, chapterid, resourceid };
+        if (isVideoViewable(place) && isDue(place)) CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
+      },
+      edit(note) {
+        if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
+      },
+    });
+  }
+
+  override onBack(): void {
+    backToCatalogue();
+  }
+}
+
+export class NotesItemView extends platformView<[note: PlacedNote]> {
+  override getTitle(): string {
+    return NOTES_TITLE;
+  }
+
+  protected override renderContent(placed: PlacedNote): void {
+    const content = document.getElementById("content_wrapper");
+    const note = placed.note.replace(/^[\n\t]+|[\n\t]+$/g, "");
+    if (content) showNoteEditor(content, { ...placed, note }, () => this.onBack());
+  }
+
+  override onBack(): void {
+    CONTROLLER.loadView("NotesList");
+  }
+}
+
+function isDue({ groupid, courseid, chapterid }: Pick<PlacedNote, "groupid" | "courseid" | "chapterid">): boolean {
+  const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid);
+  return checkScheduleOfChaptersInCourse(schedule, chapterid, true);
+}

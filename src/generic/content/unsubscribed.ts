@@ -1,0 +1,41 @@
+import { readRecord } from "../../core/objectstore";
+import { turnTo } from "../../core/orientation";
+import { replaceWrappers } from "../../core/page";
+import { client } from "../../native";
+import { Resource } from "../../services/catalogue/records";
+import { handleBackClick } from "../../shell/frame/back";
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { showPreview } from "../../widgets/preview";
+import { refuse } from "../access/gate";
+import { OBJECT_CHAPTER } from "../config/constants";
+import { FIRST_CONTENT_MSG } from "../config/messages";
+import { CONTROLLER } from "../controller";
+import { ContentView } from "./contentview";
+import { besideOf, openNeighbour } from "./resource/moves";
+import { storeType } from "./resource/stage";
+
+/** The portal's public preview of a video that the learner hasn't bought. */
+export class UnsubscribedResourceView extends ContentView<[params: ResourceParams]> {
+  protected override renderContent(params: ResourceParams): void {
+    const record = readRecord(storeType(params), params.resourceid, Resource) ?? params.resourceData;
+    if (!record) return this.showMissing();
+    replaceWrappers();
+    turnTo("landscape", () => this.showResource(record, params), this.life);
+  }
+
+  private showResource({ nid, title, youtube_id }: Resource, params: ResourceParams): void {
+    const content = document.getElementById("content_wrapper");
+    if (!content) return;
+    CONTROLLER.setVariable("activeresourceid", nid);
+    const address = CONTROLLER.getService("Resource").getUnsubscribedResourcePath(nid, youtube_id);
+    const move = (step: 1 | -1) => this.move(params, step);
+    showPreview(content, { address, title, back: handleBackClick, move, showsMoves: true }, this.life);
+    client.closeProgressBar();
+  }
+
+  private move(params: ResourceParams, step: 1 | -1): void {
+    const { current, neighbour } = besideOf(params, step);
+    if (neighbour) openNeighbour(params, neighbour, step);
+    else if (current) refuse(step < 0 ? FIRST_CONTENT_MSG : `This is the last video of the ${OBJECT_CHAPTER}`);
+  }
+}
