@@ -95,7 +95,17 @@ export default defineConfig({
   // The same code everywhere: without it the template library warns in development and tests.
   resolve: { conditions: ["module", "browser", "production"] },
   // Found only when its screen opens, it would load the page again.
-  optimizeDeps: { include: ["axe-core", "country-region-data", "chart.js", "chart.js/helpers", "video.js", "scorm-again/scorm12", "scorm-again/scorm2004"] },
+  optimizeDeps: {
+    include: [
+      "axe-core",
+      "country-region-data",
+      "chart.js",
+      "chart.js/helpers",
+      "video.js",
+      "scorm-again/scorm12",
+      "scorm-again/scorm2004",
+    ],
+  },
   plugins: [pageHead, plainGlobals, viewerPage, sampleFiles],
   build: {
     target: "chrome95",

@@ -12,7 +12,7 @@ const contents = {
   inline: {
     title: "A Page to Read",
     type: "html",
-    body: `<h2>Cells</h2><p>All that lives is made of cells. Read on at <a href="/node/1">https://example.com/cells</a>
+    description: `<h2>Cells</h2><p>All that lives is made of cells. Read on at <a href="/node/1">https://example.com/cells</a>
       or in <a href="https://example.com/library">the library</a>.</p>`,
   },
   scorm: { title: "A SCORM Package", type: "Scorm 1.2", url: pack("scorm") },
@@ -24,7 +24,12 @@ const contents = {
   assessment: { title: "An Assessment", type: "quiz", url: QUIZ },
   collection: { title: "A Test Collection", type: "test_collection", url: "5900", series_attempts: "3" },
   ebook: { title: "An E-book", type: "Document", source: "Upload", filetype: "pdf", duration: "4" },
-  tab: { title: "A Site", type: "Document", source: "Link", url: "https://example.com/cells?page=1&new_tab=1" },
+  tab: {
+    title: "A Site",
+    type: "Document",
+    source: "Link",
+    url: "https://example.com/cells?page=1&new_tab=1",
+  },
 };
 
 export const nidOf = (kind: keyof typeof contents) => String(5901 + Object.keys(contents).indexOf(kind));

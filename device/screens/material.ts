@@ -23,6 +23,7 @@ export const material = {
       { nid: BOOK, title: "Electric Charges and Fields: Notes", youtube_id: `v1-${BOOK}`, duration: "24" },
     ],
   },
+  Books: { from: "Course", shows: false },
   NotesList: {
     from: "Course",
     prepare: ({ platform }) =>

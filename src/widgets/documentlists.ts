@@ -22,7 +22,7 @@ export const listebooks = (books: Book[], open: (book: Book) => void, download: 
 export interface TopicDocuments extends Topic {
   /** The number of its chapter, if it has one. */
   courseoffset: number | "";
-  supportdocs: (Resource & { seen: boolean })[];
+  supportdocs: (Resource & { seen: "false" | "inprogress" | "completed" })[];
 }
 
 type OpenDocument = (item: Resource, topic: Topic) => void;
@@ -39,7 +39,7 @@ export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, downlo
             (item) => html`
               <li class="row" id="topic_title_wrapper_${item.nid}" data-nid=${item.nid}>
                 <button type="button" class="grow resource" id="resource_${item.nid}" @click=${() => open(item, topic)}>
-                  ${mark(item.type === "Video", item.seen)} ${item.title}
+                  ${mark(item)} ${item.title}
                 </button>
                 ${download(item.nid)}
               </li>`,
@@ -48,5 +48,8 @@ export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, downlo
       </section>`,
   );
 
-const mark = (isVideo: boolean, isSeen: boolean) =>
-  html`<span class="mark ${isVideo && isSeen ? "" : "outlined"}">${icon(isVideo ? "play" : "document")}</span>`;
+const SEEN = { false: "", inprogress: "In progress", completed: "Completed" };
+
+const mark = ({ type, seen }: TopicDocuments["supportdocs"][number]) =>
+  html`<span class="mark ${seen === "completed" ? "" : "outlined"} ${seen === "inprogress" ? "begun" : ""}"
+    title=${SEEN[seen]}>${icon(type === "Video" ? "play" : "document")}</span>`;

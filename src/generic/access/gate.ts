@@ -142,7 +142,12 @@ function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
     return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, asked);
   }
   const access = settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE;
-  return CONTROLLER.getService("ContentUtils").contentAvailable(item.nid, version, ISAVAILABLE_HTML_TYPE, access);
+  return CONTROLLER.getService("ContentUtils").contentAvailable(
+    item.nid,
+    version,
+    ISAVAILABLE_HTML_TYPE,
+    access,
+  );
 }
 
 /** The app may have started without a session on the portal, and one from single sign-on may have run out. */

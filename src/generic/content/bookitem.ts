@@ -32,7 +32,8 @@ export class BookItemView extends ContentView<[book: BookParams]> {
     const place = this.solution ? ".solution_embed_wrapper" : "#content_wrapper";
     client.closeProgressBar();
     // A web view shows no PDF by itself.
-    if (params.pdftype === "link") return drawInto(place, document_filetype_notpdf({ link: decodeURI(params.path ?? "") }));
+    if (params.pdftype === "link")
+      return drawInto(place, document_filetype_notpdf({ link: decodeURI(params.path ?? "") }));
     const book = Book(params);
     if (!book) return this.showMissing();
 

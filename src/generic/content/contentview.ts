@@ -11,7 +11,9 @@ import { goBack } from "./wayback";
 const CONTENT_SCREENS = ["Resource", "UnsubscribedResource", "BookItem"];
 
 /** A screen without the header, for one content: over the whole window, or as a solution over the screen that asks. */
-export abstract class ContentView<P extends [{ solution_embed?: boolean; type?: string }]> extends platformView<P> {
+export abstract class ContentView<
+  P extends [{ solution_embed?: boolean; type?: string }],
+> extends platformView<P> {
   /** The layer, for a solution. */
   protected solution: Element | null = null;
 

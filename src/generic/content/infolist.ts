@@ -20,7 +20,8 @@ export class InfoListView extends PageView {
 
   override onBack(): void {
     const { ERROR_TYPE } = signinState;
-    if (CONTROLLER.getVariable("previousView") === "Error" && ERROR_TYPE) CONTROLLER.loadView("Error", ERROR_TYPE);
+    if (CONTROLLER.getVariable("previousView") === "Error" && ERROR_TYPE)
+      CONTROLLER.loadView("Error", ERROR_TYPE);
     else backToCatalogue();
   }
 }

@@ -38,8 +38,10 @@ abstract class ChapterListView extends View {
   protected renderList(list: unknown, items: Item[]): void {
     this.renderTemplate(html`<div class="page lists">${list}</div>`, "chapter_content_wrapper");
     client.closeProgressBar();
-    const lacksCard = settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
-    if (USER_PRODUCT_TYPE !== "online" && !lacksCard) CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
+    const lacksCard =
+      settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
+    if (USER_PRODUCT_TYPE !== "online" && !lacksCard)
+      CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
   }
 
   protected isPlayable(nid: string, type: "book" | "supportdocs"): boolean {
@@ -54,13 +56,17 @@ export class EbookListView extends ChapterListView {
   override render(courseid: string = this.place.courseid): void {
     const books = CONTROLLER.getService("Course").getEbooksForCourse(courseid).book;
     const download = (nid: string) => itemDownload(OBJECT_BOOK, nid, this.place);
-    this.renderList(listebooks(books, (book) => this.showEbook(book), download), books);
+    this.renderList(
+      listebooks(books, (book) => this.showEbook(book), download),
+      books,
+    );
   }
 
   private showEbook(book: Book): void {
     const { courseid } = this.place;
     if (!hasPages(book, courseid)) return;
-    const isOnPortal = CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
+    const isOnPortal =
+      CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
     if (isOnPortal && !this.isPlayable(book.nid, OBJECT_BOOK)) return;
     CONTROLLER.loadView("BookItem", { ...book, courseid, updateVideoViewHistory: "false" });
   }
@@ -80,7 +86,10 @@ export class SupportDocsListView extends ChapterListView {
     if (!topics.length) return void refuse("There are no Support Docs with content");
     const download = (nid: string) => itemDownload(OBJECT_SUPPORT_DOCS, nid, this.place);
     const list = supportdocs(topics, (item, topic) => this.openItem(item, topic), download);
-    this.renderList(list, topics.flatMap((topic) => topic.supportdocs));
+    this.renderList(
+      list,
+      topics.flatMap((topic) => topic.supportdocs),
+    );
   }
 
   private openItem(item: Resource, { nid: chapterid }: Topic): void {
@@ -91,16 +100,26 @@ export class SupportDocsListView extends ChapterListView {
     } else if (this.mayPlay(item)) {
       chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
       const place = { ...this.place, chapterid, resourceid: item.nid };
-      CONTROLLER.loadView("Resource", { ...place, type: OBJECT_SUPPORT_DOCS, updateVideoViewHistory: "false" });
+      CONTROLLER.loadView("Resource", {
+        ...place,
+        type: OBJECT_SUPPORT_DOCS,
+        updateVideoViewHistory: "false",
+      });
     }
   }
 
   private mayPlay(item: Resource): boolean {
     const { catid, courseid } = this.place;
     if (USER_PRODUCT_TYPE !== "offline") {
-      if (!this.isPlayable(item.nid, OBJECT_SUPPORT_DOCS) || (isLink(item) && !requireInternet())) return false;
+      if (!this.isPlayable(item.nid, OBJECT_SUPPORT_DOCS) || (isLink(item) && !requireInternet()))
+        return false;
     }
-    const [mode] = CONTROLLER.getService("Resource").getResourcePath(item.nid, courseid, catid, OBJECT_SUPPORT_DOCS);
+    const [mode] = CONTROLLER.getService("Resource").getResourcePath(
+      item.nid,
+      courseid,
+      catid,
+      OBJECT_SUPPORT_DOCS,
+    );
     if (mode !== "error") return true;
     const isComing = CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid) === 2;
     if (isComing) return refuse(FILE_DOWNLOAD_IN_PROGRESS);
@@ -114,7 +133,9 @@ function documentsOf({ nid }: Topic) {
   return CONTROLLER.getService("Chapter")
     .getSupportDocsForChapter(nid)
     .supportdocs.map((item) => {
-      const statuses = viewings.filter(({ resourceid }) => resourceid === item.nid).map(({ status }) => status);
+      const statuses = viewings
+        .filter(({ resourceid }) => resourceid === item.nid)
+        .map(({ status }) => status);
       return { ...item, seen: seenOf(item, statuses, settings.CHECK_VIDEO_STATUS) };
     });
 }

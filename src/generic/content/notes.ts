@@ -18,7 +18,8 @@ export class NotesListView extends platformView {
     renderNotesList({
       play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
         const place = { catid, groupid, courseid, chapterid, resourceid };
-        if (isVideoViewable(place) && isDue(place)) CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
+        if (isVideoViewable(place) && isDue(place))
+          CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
       },
       edit(note) {
         if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
@@ -47,7 +48,11 @@ export class NotesItemView extends platformView<[note: PlacedNote]> {
   }
 }
 
-function isDue({ groupid, courseid, chapterid }: Pick<PlacedNote, "groupid" | "courseid" | "chapterid">): boolean {
+function isDue({
+  groupid,
+  courseid,
+  chapterid,
+}: Pick<PlacedNote, "groupid" | "courseid" | "chapterid">): boolean {
   const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid);
   return checkScheduleOfChaptersInCourse(schedule, chapterid, true);
 }

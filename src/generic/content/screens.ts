@@ -1,18 +1,27 @@
-import type { ResourceParams } from "../../shell/links/resourceparams";
-import { coming, comingTab } from "../coming";
 import type { ScreenTable } from "../tables";
 
+/** All that the gates to a content ask. */
+const GATES = ["Chapter", "ContentUtils", "Course", "Quiz", "Resource", "User"] as const;
+
 export const contentScreens = {
-  Resource: {
-    load: async () => (await import("./resource/resource")).ResourceView,
-    services: ["Chapter", "ContentUtils", "Course", "Quiz", "Resource", "User"],
+  Resource: { load: async () => (await import("./resource/resource")).ResourceView, services: GATES },
+  UnsubscribedResource: {
+    load: async () => (await import("./unsubscribed")).UnsubscribedResourceView,
+    services: GATES,
   },
-  UnsubscribedResource: { load: coming<[params: ResourceParams]>("Preview") },
-  BookItem: { load: coming<[book: object]>("Book") },
-  EbookList: { load: comingTab<[courseid?: string]>() },
-  SupportDocsList: { load: comingTab() },
-  NotesList: { load: coming("Notes") },
-  InfoList: { load: coming("About Us"), withoutSignin: true },
-  Glossary: { load: coming("Glossary") },
-  Downloads: { load: coming("Downloads") },
+  BookItem: { load: async () => (await import("./bookitem")).BookItemView, services: ["ContentUtils"] },
+  EbookList: { load: async () => (await import("./lists")).EbookListView, services: GATES },
+  SupportDocsList: { load: async () => (await import("./lists")).SupportDocsListView, services: GATES },
+  NotesList: {
+    load: async () => (await import("./notes")).NotesListView,
+    services: ["Category", "Course", "User"],
+  },
+  NotesItem: { load: async () => (await import("./notes")).NotesItemView },
+  InfoList: {
+    load: async () => (await import("./infolist")).InfoListView,
+    services: ["Settings"],
+    withoutSignin: true,
+  },
+  Glossary: { load: async () => (await import("./portalpages")).GlossaryView },
+  Downloads: { load: async () => (await import("./portalpages")).DownloadsView },
 } satisfies ScreenTable;

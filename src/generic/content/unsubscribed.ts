@@ -36,6 +36,7 @@ export class UnsubscribedResourceView extends ContentView<[params: ResourceParam
   private move(params: ResourceParams, step: 1 | -1): void {
     const { current, neighbour } = besideOf(params, step);
     if (neighbour) openNeighbour(params, neighbour, step);
-    else if (current) refuse(step < 0 ? FIRST_CONTENT_MSG : `This is the last video of the ${OBJECT_CHAPTER}`);
+    else if (current)
+      refuse(step < 0 ? FIRST_CONTENT_MSG : `This is the last video of the ${OBJECT_CHAPTER}`);
   }
 }

@@ -6,7 +6,10 @@ export function goBack(): void {
   if (text) {
     CONTROLLER.setVariable("activesearchtext", "");
     CONTROLLER.loadView("Search", text);
-  } else if (CONTROLLER.getVariable("previousView") === "AllSubjects" && CONTROLLER.getVariable("myactivity") === "true") {
+  } else if (
+    CONTROLLER.getVariable("previousView") === "AllSubjects" &&
+    CONTROLLER.getVariable("myactivity") === "true"
+  ) {
     CONTROLLER.setVariable("myactivity", "");
     CONTROLLER.loadView("MyActivities");
   } else backToCatalogue();
@@ -18,6 +21,7 @@ export function backToCatalogue(): void {
   const courseid = CONTROLLER.getVariable("activecourseid");
   if (catid && courseid) CONTROLLER.loadView("Course", courseid);
   else if (catid) CONTROLLER.loadView("Category", catid);
-  else if (CONTROLLER.getVariable("previousView") === "SubscribedCategories") CONTROLLER.loadView("SubscribedCategories");
+  else if (CONTROLLER.getVariable("previousView") === "SubscribedCategories")
+    CONTROLLER.loadView("SubscribedCategories");
   else CONTROLLER.loadView("AllSubjects");
 }

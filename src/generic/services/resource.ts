@@ -1,6 +1,16 @@
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall, type Query } from "../../core/portal";
-import { dictionary, id, list, number, optional, record, type Shape, type Shaped, text } from "../../core/shape";
+import {
+  dictionary,
+  id,
+  list,
+  number,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
 import { Subject } from "../../services/catalogue/records";
 import { MobileResourceService } from "../../services/content/resource";
 import { OBJECT_USER_ID } from "../../session/session";

@@ -13,6 +13,7 @@ export const materialScreens = {
     load: async () => (await import("./bookitem")).BookItemView,
     services: ["ContentUtils", "Course"],
   },
+  Books: { load: async () => (await import("../../shell/documents/books")).BooksView, services: ["Books"] },
   NotesList: {
     load: async () => (await import("./notes")).NotesListView,
     services: ["Category", "Course", "Resource"],

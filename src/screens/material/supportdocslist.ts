@@ -43,9 +43,11 @@ export class SupportDocsListView extends ChapterListView {
         .getSupportDocsForChapter(topic.nid)
         .supportdocs.map((item) => ({
           ...item,
-          seen: viewings.some(
-            ({ chapterid, resourceid }) => chapterid === topic.nid && resourceid === item.nid,
-          ),
+          seen:
+            item.type === "Video" &&
+            viewings.some(({ chapterid, resourceid }) => chapterid === topic.nid && resourceid === item.nid)
+              ? "completed"
+              : "false",
         })),
     }));
   }

@@ -1,8 +1,8 @@
 import { platform } from "../../../native";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import type { Caption } from "./scene";
 import { isOnDevice } from "./frames";
+import type { Caption } from "./scene";
 
 type Found = Caption & { filepath?: string };
 
@@ -11,7 +11,11 @@ export function checkCaptionsAvailable(captions: Caption[]): Found[] {
   if (!settings.CONTENT_SUBTITLE) return captions;
   return captions.map((caption) => {
     const { nid, changed } = caption;
-    const file = CONTROLLER.getService("ContentUtils").contentAvailable(nid, `${nid}_${changed}`, settings.CONTENT_SUBTITLE);
+    const file = CONTROLLER.getService("ContentUtils").contentAvailable(
+      nid,
+      `${nid}_${changed}`,
+      settings.CONTENT_SUBTITLE,
+    );
     const filepath = `${platform.getLocalServerPath()}/video/${nid}/${file.youtubeid}.srt`;
     return isOnDevice(file) ? { ...caption, filepath } : caption;
   });

@@ -6,9 +6,9 @@ import { CONTROLLER } from "../../controller";
 import type { Content, Scene } from "./scene";
 import { drawStage, offerViewing } from "./stage";
 
-const inlinehtml = ({ body, description }: Content) => html`
+const inlinehtml = ({ description }: Content) => html`
   <div class="inline_html_content" @click=${openLinkText}>
-    <main class="page lists">${safeHtml(body || description || "", "content")}</main>
+    <main class="page lists">${safeHtml(description, "content")}</main>
   </div>`;
 
 /** The portal's editor often puts the true address into a link's text. Other links open as they do everywhere. */
@@ -39,7 +39,10 @@ export function showInlineHtmlContent(scene: Scene): void {
 }
 
 export function showDocumentofTypeNotPdf(scene: Scene): void {
-  drawStage(scene, document_filetype_notpdf({ link: CONTROLLER.getVariable("activeresourcepath")?.original }));
+  drawStage(
+    scene,
+    document_filetype_notpdf({ link: CONTROLLER.getVariable("activeresourcepath")?.original }),
+  );
   offerViewing(scene);
 }
 

@@ -40,7 +40,11 @@ export async function showSCORMResource(scene: Scene): Promise<void> {
   // The portal has a run-time of its own, and its pages could not reach ours.
   const adapter = local && version ? await SCORMAdapter.open(resourceMeta.nid, version) : undefined;
   if (life.aborted) return;
-  const frame = contentFrame(scene, adapter ? hostPage(address) : address, local && !adapter ? packageSandbox() : WITH_ORIGIN);
+  const frame = contentFrame(
+    scene,
+    adapter ? hostPage(address) : address,
+    local && !adapter ? packageSandbox() : WITH_ORIGIN,
+  );
   adapter?.serve(frame, life);
   drawPackage(scene, frame);
   if (version) offerViewing(scene, { type: "scorm", status: "viewed" });
@@ -48,7 +52,10 @@ export async function showSCORMResource(scene: Scene): Promise<void> {
 
 export function showHTML(scene: Scene): void {
   const { resourceMeta } = scene;
-  const local = deviceCopy(resourceMeta, settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE);
+  const local = deviceCopy(
+    resourceMeta,
+    settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE,
+  );
   const frame = local
     ? contentFrame(scene, local, packageSandbox())
     : contentFrame(scene, signinRedirect(resourceMeta.url ?? ""));
@@ -83,13 +90,21 @@ function drawPackage(scene: Scene, frame: HTMLIFrameElement, hasMenu = false): v
 /** Also notes for the view history where the package comes from. */
 function deviceCopy(content: Content, access: ProductType): string | undefined {
   const { nid, youtube_id } = content;
-  const file = CONTROLLER.getService("ContentUtils").contentAvailable(nid, youtube_id, ISAVAILABLE_HTML_TYPE, access);
+  const file = CONTROLLER.getService("ContentUtils").contentAvailable(
+    nid,
+    youtube_id,
+    ISAVAILABLE_HTML_TYPE,
+    access,
+  );
   const address = isOnDevice(file) ? localAddress(platform.getLocalServerPath(), content) : undefined;
   CONTROLLER.setVariable("resourcevvhmode", address ? 0 : 1);
   return address;
 }
 
 function portalCopy({ params, resourceMeta }: Scene): string | undefined {
-  const address = CONTROLLER.getService("Resource").getResourceUrlFromResourceData(params, resourceMeta.filetype ?? "");
+  const address = CONTROLLER.getService("Resource").getResourceUrlFromResourceData(
+    params,
+    resourceMeta.filetype ?? "",
+  );
   return address === "error" ? undefined : signinRedirect(address);
 }

@@ -1,5 +1,5 @@
-import { requireInternet } from "../../../shell/frame/online";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
+import { requireInternet } from "../../../shell/frame/online";
 import { isResourcePlayable, refuse } from "../../access/gate";
 import { OBJECT_QUIZ } from "../../config/constants";
 import { FILE_DOWNLOAD_IN_PROGRESS } from "../../config/messages";
@@ -32,7 +32,8 @@ const isPlayable: Check = (params) => {
 
 const hasPath: Check = (params, content) => playPath(params, content) !== undefined;
 
-const hasQuiz: Check = ({ courseid }, { url = "" }) => isResourcePlayable(url, courseid, OBJECT_QUIZ) !== false;
+const hasQuiz: Check = ({ courseid }, { url = "" }) =>
+  isResourcePlayable(url, courseid, OBJECT_QUIZ) !== false;
 
 const hasFile: Check = ({ courseid }, { nid, youtube_id }) => {
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, youtube_id, courseid, "ebook");

@@ -29,7 +29,8 @@ export function showFlash(scene: Scene): void {
   if (quizid) return runQuiz(scene, quizid);
   if (!isWebAddress(url)) return giveUp(scene);
   CONTROLLER.setVariable("resourcevvhmode", 1);
-  const isUnplayable = /\.swf($|[?#])/i.test(url) && !navigator.mimeTypes.namedItem("application/x-shockwave-flash");
+  const isUnplayable =
+    /\.swf($|[?#])/i.test(url) && !navigator.mimeTypes.namedItem("application/x-shockwave-flash");
   drawStage(scene, isUnplayable ? noflash() : contentFrame(scene, url));
   keepViewing(scene, {}, scene.params.groupid);
 }

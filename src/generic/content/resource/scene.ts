@@ -1,4 +1,4 @@
-import { list, optional, record, type Shaped, id, text } from "../../../core/shape";
+import { id, list, record, type Shaped, text } from "../../../core/shape";
 import { Resource } from "../../../services/catalogue/records";
 import type { ResourceParams } from "../../../shell/links/resourceparams";
 
@@ -21,8 +21,7 @@ const Details = record({
   topic: list(id),
   captions: list(Caption),
   /** The markup of a page. */
-  body: optional(text),
-  description: optional(text),
+  description: text,
 });
 
 export type Content = Resource & Shaped<typeof Details>;

@@ -49,7 +49,11 @@ export function getVVHGroupid({ groupid }: ContentParams): string {
 type Viewed = Pick<Scene, "params" | "life">;
 
 /** Enters a content without a length into the view history: it is seen whole once it opens. */
-export function keepViewing({ params, life }: Viewed, more: Particulars = {}, groupid = getVVHGroupid(params)) {
+export function keepViewing(
+  { params, life }: Viewed,
+  more: Particulars = {},
+  groupid = getVVHGroupid(params),
+) {
   const beneath = playerState.OBJECT_VIDEO_DETAILS;
   const viewmode = CONTROLLER.getVariable("resourcevvhmode");
   openViewing({ ...params, groupid }, { totalduration: 1, duration: 1, viewmode, ...more });

@@ -11,11 +11,11 @@ import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
 import { refuse } from "../../access/gate";
-import { contentViewings } from "../../services/history";
 import { sequenceState } from "../../access/state";
 import { closeMenu, openMenu } from "../../base/rightmenu";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
+import { contentViewings } from "../../services/history";
 import { checkCaptionsAvailable, showCaptions } from "./captions";
 import { contentFrame } from "./frames";
 import type { Content, ContentParams, Scene } from "./scene";
@@ -26,7 +26,13 @@ export function playPath(params: ContentParams, content: Content) {
   const { resourceid, courseid, catid } = params;
   const type = storeType(params);
   if (!checkSdCardCompatibility(courseid, catid, resourceid, type)) return undefined;
-  const [mode, address] = CONTROLLER.getService("Resource").getResourcePath(resourceid, courseid, catid, type, content);
+  const [mode, address] = CONTROLLER.getService("Resource").getResourcePath(
+    resourceid,
+    courseid,
+    catid,
+    type,
+    content,
+  );
   if (mode !== "error") return { address, ...sourceOf(mode, address) };
   refuse(address);
   return undefined;
@@ -74,7 +80,14 @@ function hasCompleted({ chapterid, resourceid }: ContentParams): boolean {
 function startOf(params: ContentParams, { duration }: Content) {
   const { resourceid, courseid, chapterid, catid } = params;
   const groupid = settings.USERGROUP_SPECIFIC_VVH ? getVVHGroupid(params) : "";
-  const last = lastViewing({ uid: OBJECT_USER_ID, resourceid, categoryid: catid, courseid, chapterid, groupid });
+  const last = lastViewing({
+    uid: OBJECT_USER_ID,
+    resourceid,
+    categoryid: catid,
+    courseid,
+    chapterid,
+    groupid,
+  });
   return startPoint(duration, params.duration ?? params.solutionDuration, last);
 }
 

@@ -12,7 +12,10 @@ export class SCORMAdapter {
     const { uid, cmi } = CONTROLLER.getService("Resource").getScormData(nid);
     // Several learners may share a device.
     const own = uid === OBJECT_USER_ID ? cmi : undefined;
-    return new SCORMAdapter(nid, await startRuntime(version, { id: OBJECT_USER_ID, name: OBJECT_USER_NAME }, own));
+    return new SCORMAdapter(
+      nid,
+      await startRuntime(version, { id: OBJECT_USER_ID, name: OBJECT_USER_NAME }, own),
+    );
   }
 
   /** The learner may be signed out before the package ends. */

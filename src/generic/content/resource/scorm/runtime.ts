@@ -13,7 +13,11 @@ export interface Runtime {
 /** Nothing is sent anywhere, and nothing logged. */
 const SETTINGS = { lmsCommitUrl: false, logLevel: 5 } as const;
 
-export async function startRuntime(version: Version, learner: { id: string; name: string }, stored?: Cmi): Promise<Runtime> {
+export async function startRuntime(
+  version: Version,
+  learner: { id: string; name: string },
+  stored?: Cmi,
+): Promise<Runtime> {
   const isOld = version === "1.2";
   const api = isOld
     ? new (await import("scorm-again/scorm12")).Scorm12API(SETTINGS)
@@ -21,7 +25,10 @@ export async function startRuntime(version: Version, learner: { id: string; name
   const { id, name } = learner;
   api.loadFromJSON(
     isOld
-      ? { ...stored, core: { ...nextSession(stored?.core as Cmi | undefined), student_id: id, student_name: name } }
+      ? {
+          ...stored,
+          core: { ...nextSession(stored?.core as Cmi | undefined), student_id: id, student_name: name },
+        }
       : { ...nextSession(stored), learner_id: id, learner_name: name },
     "cmi",
   );

@@ -1,0 +1,45 @@
+import { expect, road } from "../kit";
+
+road(
+  "a learner walks through a topic of mixed kinds, leaves a package half done and resumes it",
+  async (app) => {
+    const lesson = app.page.frameLocator("#flash_iframe").frameLocator("iframe");
+    const at = async (title: string) => {
+      await expect(app.page.locator("#title-overlay-inner")).toHaveText(title);
+      await app.screenshot(`generic ${title}`);
+    };
+    const go = async (way: "prev" | "next", title: string) => {
+      await app.page.locator(`#res-${way}-icon`).tap();
+      await at(title);
+    };
+    const enter = () => app.tap(/^Zoology/, "Human Reproduction");
+
+    await app.signIn();
+    await app.device((device) => {
+      for (const nid of ["5903", "5904"]) device.files.put(nid, `v1-${nid}`);
+    });
+    await enter();
+    await app.tap(/^A Video/);
+    await at("A Video");
+    await go("next", "A Page to Read");
+    await go("next", "A SCORM Package");
+    for (const _ of [2, 3]) await lesson.getByRole("button", { name: "Go on" }).tap();
+    await go("next", "An HTML Package");
+    await expect(app.page.frameLocator("#flash_iframe").getByText("It cannot reach the app.")).toBeVisible();
+    for (const title of ["A Linked Video", "A Worksheet", "A Flash File", "An Assignment"])
+      await go("next", title);
+    await go("prev", "A Flash File");
+    await go("next", "An Assignment");
+    await go("next", "An Assessment");
+
+    await app.setOnline(false);
+    await app.restart();
+    await enter();
+    await app.tap(/^A SCORM Package/);
+    await expect(lesson.getByText("Step 3 of 4")).toBeVisible();
+    await app.screenshot("generic resumed");
+    await app.back();
+    await expect(app.text("Every Kind of Content")).toBeVisible();
+  },
+  { build: "dist-generic" },
+);

@@ -1,0 +1,75 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
+import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import { handleBackClick } from "../../shell/frame/back";
+import { CONTROLLER } from "../controller";
+import { message, shows, stored, tap } from "../screens.fixture";
+
+const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
+const viewer = () =>
+  new URL(document.querySelector<HTMLIFrameElement>("#ebookview-frame")?.src ?? "about:").searchParams;
+const viewings = () =>
+  device.calls("addOrUpdateVideoViewHistory").map(({ values }) => JSON.parse(String(values[0])));
+const row = (name: RegExp) => page.getByRole("button", { name }).first().click();
+
+test("an e-book needs the network until it is downloaded, and stays out of the view history", async () => {
+  await showScreen("EbookList");
+  device.setOnline(false);
+  await row(/Notes.*Pages/);
+  expect(message()).toBe("Internet is required.");
+  await tap("Ok");
+  device.files.put(BOOK, "older");
+  await row(/Notes.*Pages/);
+  await expect.poll(() => [viewer().get("nstatus"), viewer().get("value")]).toEqual(["offline", "older"]);
+  handleBackClick();
+  await expect.poll(() => viewer().get("nid")).toBeNull();
+  expect(viewings()).toEqual([]);
+});
+
+test("a supporting document is viewed under its topic, and a supporting video moves within their list", async () => {
+  await showScreen("SupportDocsList");
+  await row(/Practice Sheet/);
+  await expect.poll(() => viewer().get("nstatus")).toBe("online");
+  handleBackClick();
+  await expect
+    .poll(viewings)
+    .toMatchObject([{ endtime: "0", chapterid: TOPIC, courseid: CHAPTER }, { viewmode: 1 }]);
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("BookItem");
+
+  await open("Course", CHAPTER);
+  await open("SupportDocsList");
+  await row(/Questions from Class/);
+  await tap("Previous");
+  await expect.poll(() => viewer().get("title")).toMatch(/Practice Sheet/);
+}, 30_000);
+
+test("the viewer's back button closes a solution and leaves the screen beneath", async () => {
+  await startApp();
+  CONTROLLER.loadView("BookItem", { ...stored("book", BOOK), title: "Q & A", page: 3, solution_embed: true });
+  await expect.poll(() => [viewer().get("title"), viewer().get("page")]).toEqual(["Q & A", "3"]);
+  Reflect.get(window, "CONTROLLER").onBack();
+  expect([viewer().get("nid"), CONTROLLER.activeViewName]).toEqual([null, "AllSubjects"]);
+});
+
+test("a preview leads on to a video that may play, and nowhere before the first", async () => {
+  await startApp();
+  await open("UnsubscribedResource", { ...place, resourceid: LECTURE });
+  await tap("Previous");
+  expect(message()).toBe("This is the first content of the topic");
+  await tap("Ok", "Next");
+  await isOpen("Resource");
+  await expect.poll(() => CONTROLLER.getVariable("activeresourceid")).toBe("521211");
+});
+
+test("a note plays its video from its time, and is deleted", async () => {
+  await showScreen("NotesList");
+  await row(/Like charges repel/);
+  await expect
+    .poll(() => CONTROLLER.getVariable("activeresourceparams"))
+    .toMatchObject({ duration: "00:07m" });
+  await open("NotesList");
+  await tap("Edit note", "Delete", "Ok");
+  await shows("No Notes");
+});

@@ -1,0 +1,210 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../../device/generic/app";
+import { MIXED, nidOf } from "../../../../device/generic/kinds";
+import type { Launch } from "../../../../device/generic/sample";
+import { TEST } from "../../../../device/screens/places";
+import { device } from "../../../../device/test";
+import type { ViewHistoryEntry } from "../../../native";
+import { PlayerManager } from "../../../player/manager";
+import { quizState } from "../../../quiz/session/state";
+import { handleBackClick } from "../../../shell/frame/back";
+import { CONTROLLER } from "../../controller";
+import { change, message, shows, stored, tap } from "../../screens.fixture";
+import type { Opening } from "./scene";
+
+type Kind = Parameters<typeof nidOf>[0];
+
+async function start(downloaded: Kind[] = [], how: Launch = {}) {
+  await startApp(how);
+  for (const kind of downloaded) device.files.put(nidOf(kind), `v1-${nidOf(kind)}`);
+  // Without a tap the browser refuses to play.
+  await userEvent.click(document.body, { position: { x: 1, y: 1 } });
+}
+
+const show = (kind: Kind, more: Partial<Opening> = {}) =>
+  open("Resource", { ...MIXED, resourceid: nidOf(kind), ...more });
+const titled = (title: string) =>
+  expect.poll(() => document.getElementById("title-overlay-inner")?.textContent).toBe(title);
+const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
+const move = (way: "prev" | "next") => document.getElementById(`res-${way}-icon`)?.click();
+const frame = () => document.querySelector<HTMLIFrameElement>("#flash_iframe");
+const written = (kind: Kind) =>
+  device
+    .calls("addOrUpdateVideoViewHistory")
+    .map(({ values }) => JSON.parse(String(values[0])) as ViewHistoryEntry)
+    .filter(({ resourceid }) => resourceid === nidOf(kind));
+const closed = (kind: Kind) => written(kind).filter(({ endtime }) => endtime !== "0");
+
+test("a video starts at its note, is refused at the topic's start, and hands nothing on to its neighbours", async () => {
+  await start(["video"]);
+  await show("video", { mode: "notes", duration: "00:30m" });
+  await reaches(31);
+  move("prev");
+  expect([message(), PlayerManager.isPlaying(), closed("video")]).toEqual([
+    "This is the first content of the topic",
+    false,
+    [],
+  ]);
+  await tap("Ok");
+  await expect.poll(() => PlayerManager.isPlaying()).toBe(true);
+
+  move("next");
+  await titled("A Page to Read");
+  const [entry, ...others] = closed("video");
+  expect([entry?.totalduration, Number(entry?.duration), others]).toEqual(["60", entry?.lastseentime, []]);
+  expect(written("inline")).toMatchObject([
+    { duration: 1, totalduration: 1, endtime: "0", chapterid: MIXED.chapterid },
+  ]);
+
+  move("prev");
+  await titled("A Video");
+  expect(PlayerManager.getTime()).toBeCloseTo(Math.round(Number(entry?.lastseentime)) - 10, -0.6);
+  expect(closed("inline")).toHaveLength(1);
+  await reaches(Number(entry?.lastseentime) - 9);
+  PlayerManager.seekVideo(59.5);
+  await titled("A Page to Read");
+}, 30_000);
+
+test("in a topic that is taken in order, a video can't be skipped, and its viewing goes on after the refusal", async () => {
+  await start(["video"], {
+    settings: { SEQUENTIAL_LEARNING_ENABLED: true },
+    prepare: () => change("topic", MIXED.chapterid, { learning_flow: "1" }),
+  });
+  await show("video");
+  await expect.poll(() => written("video")).not.toEqual([]);
+  move("next");
+  expect([message(), closed("video")]).toEqual([expect.stringContaining("It is not yet time"), []]);
+  await tap("Ok");
+  PlayerManager.seekVideo(59.5);
+  await titled("A Page to Read");
+  move("next");
+  await titled("A SCORM Package");
+}, 30_000);
+
+test("a SCORM package that tells its place as it unloads is resumed, but not for another learner", async () => {
+  const lesson = () => frame()?.contentDocument?.querySelector("iframe")?.contentDocument;
+  const isAt = (step: number) =>
+    expect.poll(() => lesson()?.querySelector("h1")?.textContent).toBe(`Step ${step} of 4`);
+  await start(["scorm"]);
+  await show("scorm");
+  await isAt(1);
+  lesson()?.querySelector("button")?.click();
+  handleBackClick();
+  await isOpen("AllSubjects");
+  expect(stored("scorm_result", nidOf("scorm")).cmi.core).toMatchObject({ lesson_location: "1" });
+  expect(closed("scorm")).toMatchObject([{ type: "scorm", viewmode: 0 }]);
+
+  await show("scorm");
+  await isAt(2);
+  await open("AllSubjects");
+  change("scorm_result", nidOf("scorm"), { uid: "somebody else" });
+  await show("scorm");
+  await isAt(1);
+}, 30_000);
+
+test.each([
+  ["html", true, false, /\/video\/\d+\/html\/index\.html$/],
+  ["html", false, true, /login\/redirect.*html5conversion.*signature/],
+  ["scorm", false, true, /login\/redirect.*html5conversion.*signature/],
+  ["assignment", true, true, /login\/redirect/],
+  ["link", false, true, /downloadcontent/],
+] as const)(
+  "%s (downloaded: %s) shows in a sandbox (with an origin: %s)",
+  async (kind, isHere, hasOrigin, address) => {
+    await start(isHere ? [kind] : []);
+    await show(kind);
+    await expect.poll(() => frame()?.src).toMatch(address);
+    expect(frame()?.sandbox.contains("allow-same-origin")).toBe(hasOrigin);
+    expect(frame()?.sandbox.value).not.toMatch(/^$|top-navigation|popups/);
+    expect(written(kind)).toHaveLength(kind === "assignment" ? 0 : 1);
+  },
+);
+
+test("links open in the browser, and markup from the portal runs nothing", async () => {
+  await start([], {
+    prepare: () =>
+      change("content", nidOf("inline"), {
+        description: `${stored("content", nidOf("inline")).description}<script>1</script>`,
+      }),
+  });
+  await show("inline", { updateVideoViewHistory: "false" });
+  for (const name of ["https://example.com/cells", "the library"])
+    await page.getByRole("link", { name }).click();
+  expect([document.querySelector(".inline_html_content script"), written("inline")]).toEqual([null, []]);
+  CONTROLLER.loadView("Resource", { resourceid: nidOf("tab") });
+  await isOpen("AllSubjects");
+  expect(device.calls("openBrowser").map(({ values }) => values[0])).toEqual([
+    "https://example.com/cells",
+    "https://example.com/library",
+    "https://example.com/cells?page=1",
+  ]);
+  expect(closed("tab")).toMatchObject([{ categoryid: MIXED.catid, chapterid: MIXED.chapterid }]);
+});
+
+test("without network a move is refused; an address that the portal withholds leads back", async () => {
+  await start(["scorm", "html"]);
+  await show("scorm");
+  await titled("A SCORM Package");
+  device.setOnline(false);
+  move("next");
+  expect([message(), closed("scorm")]).toEqual(["Internet is required.", []]);
+  await tap("Ok");
+  CONTROLLER.loadView("Resource", { ...MIXED, resourceid: nidOf("assignment") });
+  await isOpen("AllSubjects");
+  expect(message()).toContain("Something went wrong");
+});
+
+test("quizzes run below the title, from which the walk goes on; a timed one asks first", async () => {
+  await start();
+  CONTROLLER.loadView("Resource", { ...MIXED, resourceid: nidOf("assessment") });
+  await isOpen("Practicequiz");
+  expect(quizState.QUIZ_RESOURCE_PARAMS).toMatchObject({ resourceid: nidOf("assessment"), type: "quiz" });
+  move("next");
+  await isOpen("Certificatequiz");
+  await titled("A Test Collection");
+  expect(quizState.QUIZ_RESOURCE_PARAMS).toMatchObject({
+    url: "5900",
+    quizid: TEST,
+    type: "test_collection",
+  });
+  await page.getByRole("button", { name: /^(Start|Continue)/ }).click();
+  await expect.element(page.getByRole("button", { name: "All questions" })).toBeVisible();
+  const back = vi.spyOn(CONTROLLER, "onBack").mockImplementationOnce(() => {});
+  move("next");
+  expect(back).toHaveBeenCalledOnce();
+}, 30_000);
+
+test("a task is done once its content opens, and back leads to the activities", async () => {
+  await start([], { settings: { TASK_ENABLED: true } });
+  const answer = vi.spyOn(device.portal, "answer");
+  const updates = () => answer.mock.calls.filter(([url]) => url.includes("/api/task/update"));
+  CONTROLLER.setVariable("previousView", "AllSubjects");
+  CONTROLLER.setVariable("myactivity", "true");
+  await show("flash", { mode: "task", taskid: "1", task_status: "0" });
+  await shows("needs Flash");
+  await expect.poll(updates).toHaveLength(1);
+  handleBackClick();
+  await isOpen("MyActivities");
+});
+
+test("a solution plays over the screen that asks, with its captions, and back closes only that", async () => {
+  await start(["video"], { settings: { CONTENT_SUBTITLE: "subtitle" } });
+  change("content", nidOf("video"), {
+    captions: [
+      { nid: "8", changed: "1" },
+      { nid: "9", changed: "2" },
+    ],
+  });
+  device.files.put("9", "9_2");
+  const asked = vi
+    .spyOn(window, "fetch")
+    .mockResolvedValueOnce(new Response("1\n00:00:00,000 --> 00:01:00,000\nA cell\n"));
+  CONTROLLER.loadView("Resource", { resourceid: nidOf("video"), solution_embed: true, solutionDuration: 20 });
+  await reaches(20);
+  const video = document.querySelector<HTMLVideoElement>(".solution_embed_wrapper video");
+  await expect.poll(() => (video?.textTracks[0]?.activeCues?.[0] as VTTCue | undefined)?.text).toBe("A cell");
+  expect(asked.mock.calls[0]?.[0]).toMatch(/\/video\/9\/9_2\.srt$/);
+  handleBackClick();
+  expect([CONTROLLER.activeViewName, PlayerManager.currPlayer]).toEqual(["AllSubjects", undefined]);
+});
