@@ -13,6 +13,9 @@ export interface Runtime {
 /** Nothing is sent anywhere, and nothing logged. */
 const SETTINGS = { lmsCommitUrl: false, logLevel: 5 } as const;
 
+/** Its modules export their class by name, though their types declare it as the default. */
+const classes = (module: Promise<unknown>) => module as Promise<typeof import("scorm-again")>;
+
 export async function startRuntime(
   version: Version,
   learner: { id: string; name: string },
@@ -20,8 +23,8 @@ export async function startRuntime(
 ): Promise<Runtime> {
   const isOld = version === "1.2";
   const api = isOld
-    ? new (await import("scorm-again/scorm12")).Scorm12API(SETTINGS)
-    : new (await import("scorm-again/scorm2004")).Scorm2004API(SETTINGS);
+    ? new (await classes(import("scorm-again/scorm12"))).Scorm12API(SETTINGS)
+    : new (await classes(import("scorm-again/scorm2004"))).Scorm2004API(SETTINGS);
   const { id, name } = learner;
   api.loadFromJSON(
     isOld
