@@ -1,10 +1,8 @@
 import { html } from "lit-html";
 import { icon } from "../core/icons";
-import { View } from "../core/view";
 import { client } from "../native";
 import { platformView } from "./base/platformview";
 import { CONTROLLER } from "./controller";
-import { leaveChapter } from "./study/leave";
 
 const notice = html`<section class="notice">${icon("clock")}<p>This screen is on its way.</p></section>`;
 
@@ -23,28 +21,6 @@ export function coming<P extends unknown[] = []>(title: string): () => Promise<n
 
       override onBack(): void {
         CONTROLLER.loadView("AllSubjects");
-      }
-    };
-}
-
-interface TabView<P extends unknown[]> extends View {
-  render(...params: P): void;
-}
-
-/** The same for what a tab of the chapter screen shows. */
-export function comingTab<P extends unknown[] = []>() {
-  return async (): Promise<new () => TabView<P>> =>
-    class extends View {
-      override get staysWithin(): boolean {
-        return true;
-      }
-
-      override render(): void {
-        this.renderTemplate(notice, "chapter_content_wrapper");
-      }
-
-      override onBack(): void {
-        leaveChapter();
       }
     };
 }

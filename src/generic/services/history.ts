@@ -10,8 +10,13 @@ const ContentViewing = record({ resourceid: id, chapterid: text, courseid: text,
 const History = record({ videoviewed: list(ContentViewing) });
 
 /** The viewings of the contents of a chapter ("course") or a topic ("chapter"), the latest last. */
-export function contentViewings(groupid: string, nid: string, level: Level): ContentViewing[] {
-  const type = settings.VIDEOVIEW_HISTORY_VERSION === "1.0" ? ([OBJECT_VIDEO] as const) : ([] as const);
+export function contentViewings(
+  groupid: string,
+  nid: string,
+  level: Level,
+  kind = OBJECT_VIDEO,
+): ContentViewing[] {
+  const type = settings.VIDEOVIEW_HISTORY_VERSION === "1.0" ? ([kind] as const) : ([] as const);
   const answer =
     settings.PLATFORM_VERSION === 4
       ? platform.getVideoViewHistoryByType(OBJECT_USER_ID, groupid, nid, level, ...type)

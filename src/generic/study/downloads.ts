@@ -2,7 +2,8 @@ import { corvane_confirm_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
-import { Book, type Resource } from "../../services/catalogue/records";
+import { Book, Catalogue, type Resource } from "../../services/catalogue/records";
+import type { Item } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import {
   type DownloadRules,
@@ -95,4 +96,18 @@ function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPl
   const answer = isResourcePlayable(nid, courseid, type, catid, { isDownload: true });
   client.closeProgressBar();
   return answer !== false;
+}
+
+/** For the lists of e-books and of supporting documents. */
+export function itemDownload(type: "book" | "supportdocs", nid: string, place: ChapterPlace) {
+  const rules: DownloadRules = {
+    read: () => readRecord<Item>(type, nid, Catalogue[type]),
+    // An e-book that a memory card lacks may be fetched.
+    mayTap: () =>
+      type === OBJECT_BOOK && USER_PRODUCT_TYPE === "offline"
+        ? requireInternet()
+        : mayDownload(nid, type, place),
+    namesSubject: type === OBJECT_BOOK,
+  };
+  return downloadButton(nid, (state) => tap(rules, { nid, courseid: place.courseid }, state));
 }

@@ -42,7 +42,7 @@ test.each([
       "cmi.interactions._count",
     ];
     expect(elements.map(second.get).map(String)).toEqual(["resume", "3", "a=1", "cell", "1"]);
-    second.call("SetValue", `${core}.exit`, "logout");
+    second.call("SetValue", `${core}.exit`, prefix ? "logout" : "normal");
     second.call(prefix ? "Finish" : "Terminate", "");
 
     const third = await session(second.runtime.data());
