@@ -1,11 +1,12 @@
 import { mergeConfig } from "vitest/config";
 import { everydayBundles } from "./scripts/bundles.js";
+import { playerKit } from "./scripts/playerkit.js";
 import { genericModules } from "./scripts/replacements.js";
 import app, { GENERIC_TESTS } from "./vite.config.js";
 
 const generic = mergeConfig(app, {
   cacheDir: "node_modules/.vite-generic",
-  plugins: [genericModules()],
+  plugins: [genericModules(), playerKit()],
   build: { outDir: "dist-generic" },
 });
 

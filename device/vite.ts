@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import type { Connect, Plugin } from "vite";
+import { kitSources, website } from "./website/index.js";
 
 /** Where the sample files lie behind the addresses of the device's file server, the portal and the static server. */
 const files: [address: RegExp, file: string][] = [
@@ -87,6 +88,7 @@ export function serveDevice(middlewares: Connect.Server, pages: string) {
     next();
   });
   middlewares.use("/stream", stream);
+  middlewares.use(website());
   middlewares.use(samples);
 }
 
@@ -99,6 +101,7 @@ export const sampleFiles: Plugin = {
     middlewares.use(({ url }, response, next) =>
       url === "/" ? response.writeHead(302, { location: "/device/index.html" }).end() : next(),
     );
+    middlewares.use(kitSources);
     serveDevice(middlewares, "/");
   },
 };

@@ -89,14 +89,16 @@ export function safeHtml(markup: string, profile: keyof typeof PROFILES): Templa
   return profile === "text" ? html`${safe}` : html`<div class="markup">${safe}</div>`;
 }
 
-// A link without a handler of its own opens in the device's browser; it never takes the app's page away.
-document.addEventListener("click", (event) => {
+/** A link without a handler of its own opens in the device's browser; it never takes the app's page away. */
+export function openLinkOutside(event: Event): void {
   const url = event.target instanceof Element && event.target.closest("[href]")?.getAttribute("href");
   if (typeof url !== "string" || event.defaultPrevented) return;
   event.preventDefault();
   const address = url && fullAddress(url);
   if (address) platform.openBrowser(address);
-});
+}
+
+document.addEventListener("click", openLinkOutside);
 
 function fullAddress(url: string): string | undefined {
   try {

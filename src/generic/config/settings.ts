@@ -111,6 +111,10 @@ export const settings = deployed({
   IGNORE_PARAMS_IN_SHOWING_PROGRESS: false,
   SHOW_ALL_USERCONTENT_GROUPS_COUNT: false,
   USERGROUP_SPECIFIC_VVH: false,
+  // The player kit.
+  YOUTUBE_DOMAIN: "https://www.youtube.com",
+  /** The video that plays as an advert in a playlist. */
+  YOUTUBE_AD_ID: "",
 
   // Search.
   GROUP_SUBSCRIPTION: false,
