@@ -100,7 +100,7 @@ export const settings = deployed({
   // The tabs of a chapter.
   SHOW_QUIZ: true,
   SHOW_QUIZ_TAB: true,
-  SHOW_ASSIGNMENT_TAB: false,
+  SHOW_ASSIGNMENT_TAB: true,
   FORUM_ENABLE: false,
   ENABLE_TASK_AT_COURSE_LEVEL: true,
 

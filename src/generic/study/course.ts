@@ -1,4 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
+import { taskState } from "../../legacy/tasks/state";
 import { client } from "../../native";
 import { guard } from "../../native/guard";
 import { quizState } from "../../quiz/session/state";
@@ -132,5 +133,10 @@ function takeArrival(): Arrival {
   const isFromQuizList = isFromQuiz && !quizState.QUIZ_EMBED;
   quizState.QUIZ_EMBED = false;
   for (const name of ["taketest", "tab_view", "content_type"] as const) CONTROLLER.setVariable(name, "");
-  return { from, leftOn: chapterState.activeTab, isFromQuizList, isFromTasks: chapterState.TASK_MODE };
+  return {
+    from,
+    leftOn: chapterState.activeTab,
+    isFromQuizList,
+    isFromTasks: taskState.TASK_MODE === "true",
+  };
 }

@@ -3,8 +3,6 @@ export const chapterState = {
   COURSE_INDEX_MAP: {} as Partial<Record<string, number>>,
   /** Where the chapter was left for a content; it scrolls there and empties this. */
   SCROLL_POSITION: "" as number | "",
-  /** The learner works from the task list, so the chapter opens on it. */
-  TASK_MODE: false,
   /** The tab that was marked last. */
   activeTab: "",
   /** False while what a tab shows has swipes of its own. A tap on any tab switches them on again. */
