@@ -145,7 +145,7 @@ test("swipes turn the tabs, and one that needs the network leaves the strip as i
     await expect.poll(activeTab).toBe(tab);
   }
   await isOpen("SupportDocsList");
-  vi.spyOn(device.network, "getNetworkState").mockReturnValue(false);
+  device.setOnline(false);
   await openTab("Forum");
   expect([message(), activeTab()]).toEqual(["Internet is required.", "test_tab"]);
 });
@@ -183,7 +183,7 @@ test("the button of an assessment downloads its quiz, also one that the device d
       device.store.removeObject("quiz", QUIZ);
     },
   });
-  const download = vi.spyOn(device.files, "downloadFile");
+  const download = vi.spyOn(device.platform, "downloadFile");
   press(`#topic_title_wrapper_${SECOND_LECTURE} .download_button`);
   expect(JSON.parse(download.mock.lastCall?.[0] ?? "")).toMatchObject({ objectid: QUIZ, courseid: CHAPTER });
   expect(document.querySelector(`#topic_title_wrapper_${SECOND_LECTURE} .inprogress`)).not.toBeNull();
@@ -206,7 +206,7 @@ test("a quiz starts from the list of all, which needs the network", async () => 
   await isOpen("Practicequiz");
   expect(CONTROLLER.getVariable("listallquizzes")).toBe("true");
 
-  vi.spyOn(device.network, "getNetworkState").mockReturnValue(false);
+  device.setOnline(false);
   CONTROLLER.loadView("ListAllQuizzes");
   await isOpen("AllSubjects");
   expect(message()).toBe("Internet is required.");
