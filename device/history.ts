@@ -70,9 +70,9 @@ export class HistoryTables implements History {
   }
 
   getVideoViewHistoryByType(uid: string, group: string, id: Id, level: Level, type?: string) {
-    return stringify({
-      videoviewed: this.#under(uid, group, id, level).filter((entry) => !type || entry.type === type),
-    });
+    const isOfType = (entry: ViewHistoryEntry) =>
+      !type || entry.type === type || this.#store.getObjectProperty(type, entry.resourceid) !== "";
+    return stringify({ videoviewed: this.#under(uid, group, id, level).filter(isOfType) });
   }
 
   getVideoViewHistoryCount(uid: string, group: string, id: Id, level: Level) {

@@ -102,6 +102,7 @@ export const settings = deployed({
   SHOW_QUIZ_TAB: true,
   SHOW_ASSIGNMENT_TAB: true,
   FORUM_ENABLE: false,
+  TASK_ENABLED: true,
   ENABLE_TASK_AT_COURSE_LEVEL: true,
 
   // What counts as seen.

@@ -32,7 +32,7 @@ async function openChapter(how: Launch = {}) {
 
 function view(resourceid: string) {
   const place = { groupid: GROUP, categoryid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
-  const entry = { ...place, uid: OBJECT_USER_ID, resourceid, session: resourceid, type: "content" };
+  const entry = { ...place, uid: OBJECT_USER_ID, resourceid, session: resourceid };
   platform.addOrUpdateVideoViewHistory(stringify(entry as ViewHistoryEntry));
 }
 
