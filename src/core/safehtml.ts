@@ -27,11 +27,13 @@ const PROFILES = {
     ALLOWED_TAGS: ["a", "b", "br", "em", "i", "p", "small", "span", "strong", "sub", "sup", "u"],
     ALLOWED_ATTR: ["href"],
   },
-  /** What students write in forums and blogs: also pictures, lists and tables, but no styles. */
+  /** What students write in forums and blogs: also pictures, lists, tables and formulas, but no styles. */
   post: {
     ALLOWED_TAGS: [
       ...["a", "b", "br", "em", "i", "p", "s", "span", "strong", "sub", "sup", "u"],
       ...["blockquote", "div", "img", "li", "ol", "pre", "table", "tbody", "td", "th", "thead", "tr", "ul"],
+      ...["math", "mi", "mn", "mo", "mrow", "mtext", "mfrac", "msqrt", "mroot", "msub", "msup", "msubsup"],
+      ...["mfenced", "mover", "munder", "munderover", "mtable", "mtd", "mtr"],
     ],
     ALLOWED_ATTR: ["alt", "href", "src"],
     ALLOW_ARIA_ATTR: false,

@@ -60,6 +60,7 @@ export function routes({ keep, now }: Surroundings): Routes {
         page.map((each) => ({
           profile_photo: null,
           ...each,
+          total_items: found.length,
           comments: each.comments[0] ? each.comments : null,
         })),
       ];

@@ -60,8 +60,6 @@ export const forumState = {
   /** The chapters of the last filter. They outlast a sort and a change of mode, which drop the rest of it. */
   filterchapters: [] as string[],
   isBannerCollapsed: false,
-  /** All subjects of the group that was last asked for. */
-  CATEGORIES_OBJECT: [] as Subject[],
   /** The question that the reply form and the expert's answers lead back to. */
   QUESTIONS_WITH_DATA: undefined as OpenQuestion | undefined,
   choice: newChoice(),

@@ -35,6 +35,8 @@ export const ForumQuestion = record({
   groups: text,
   /** Comments and replies of all levels in one list. */
   comments: list(ForumComment),
+  /** How many questions match the request, over all pages. */
+  total_items: optional(text),
 });
 
 export const ForumConfig = record({ allowed_questions: optional(id) });

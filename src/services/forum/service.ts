@@ -17,18 +17,19 @@ import { withSilentSignin } from "./silentsignin";
 /** The portal takes texts only; a key without a value is left out. */
 export type ForumRequest = Record<string, string | undefined>;
 
-export type PostResult = ReturnType<typeof outcome>;
+/** "true", the text of a failure, or the status of a refusal. */
+export type PostResult = string | 205 | 400 | 401 | 403;
 
 /** The forum on the portal. Each result is the data, the text of a failure, or 403 for a student who is shut out. */
 export class AskanExpertService {
-  /** Pages count from 0; one past the end is empty. */
-  getForumTopics(request: ForumRequest, page: number) {
-    const reply = post("/api/getforumtopics", { page }, request, list(ForumQuestion));
+  /** Pages count from 0; one past the end is empty. A request that is a text goes as it is. */
+  getForumTopics(request: ForumRequest | string, page: number) {
+    const reply = this.#post("/api/getforumtopics", { page }, request, list(ForumQuestion));
     return resultOf(reply, { 200: { forumquestions: reply.data ?? [] }, 403: 403 });
   }
 
   getCommentData(nid: string) {
-    const { status, data } = post(
+    const { status, data } = this.#post(
       "/api/getforumtopicfromid",
       { nid },
       encodeURIComponent(nid),
@@ -44,22 +45,26 @@ export class AskanExpertService {
   }
 
   postQuestion(question: ForumRequest): PostResult {
-    return outcome(post("/api/update/forumtopic", {}, question));
+    return outcome(this.#post("/api/update/forumtopic", {}, question));
   }
 
   addComment(comment: CommentRecord): PostResult {
-    return outcome(post("/api/update/forumcomment", {}, comment));
+    return outcome(this.#post("/api/update/forumcomment", {}, comment));
+  }
+
+  /** What ends the query of every post. */
+  protected get signature(): Query {
+    return { auth: settings.AUTH_ENABLED, uid: OBJECT_USER_ID };
+  }
+
+  #post<T>(path: string, query: Query, body: unknown, shape?: Shape<T>): Reply<T> {
+    return ask(() => makeHttpPostCall(path, { ...query, ...this.signature }, body, shape));
   }
 }
 
 /** 205, 400 and 401 all mean that the day's limit is reached. */
 function outcome(reply: Reply<unknown>) {
   return resultOf(reply, { 200: "true", 205: 205, 400: 400, 401: 401, 403: 403 });
-}
-
-function post<T>(path: string, query: Query, body: unknown, shape?: Shape<T>): Reply<T> {
-  const whole = { ...query, auth: settings.AUTH_ENABLED, uid: OBJECT_USER_ID };
-  return ask(() => makeHttpPostCall(path, whole, body, shape));
 }
 
 function ask<T>(request: () => Reply<T>): Reply<T> {

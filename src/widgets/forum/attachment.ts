@@ -1,4 +1,4 @@
-import { html, nothing, render } from "lit-html";
+import { html, nothing, render, type TemplateResult } from "lit-html";
 import { closeLayer } from "../../core/dialogs";
 import { icon, iconButton } from "../../core/icons";
 import { platform } from "../../native";
@@ -16,6 +16,11 @@ interface Picture {
   photo?: string;
 }
 
+export interface AttachLook {
+  choices(camera: () => void, gallery: () => void, cancel: () => void): TemplateResult;
+  remove(run: () => void): TemplateResult;
+}
+
 /** The one picture of a post: chosen, shown, taken away and uploaded. It ends with `life`. */
 export class Attachment {
   /** Shows the picture; the form gives it its place. */
@@ -23,7 +28,10 @@ export class Attachment {
   #picture: Picture | undefined;
   #popup: HTMLElement | undefined;
 
-  constructor(private readonly life: AbortSignal) {
+  constructor(
+    private readonly life: AbortSignal,
+    private readonly look = PLAIN,
+  ) {
     this.element.className = "attachment";
     this.remove();
   }
@@ -37,11 +45,12 @@ export class Attachment {
   /** Offers the camera and the gallery, until a picture has come. */
   renderAttachFile(): void {
     if (this.#popup?.isConnected) return;
-    const choices = askanexpert_attach_file(
+    const choices = this.look.choices(
       () => this.#takePhoto(),
       () => this.#pick(),
+      () => this.#closePopup(),
     );
-    this.#popup = openPanel(this.life, "Attach a picture", "sheet attach_choices", choices);
+    this.#popup = openPanel(this.life, "Attach a picture", "sheet", choices);
   }
 
   remove(): void {
@@ -55,6 +64,10 @@ export class Attachment {
     uploadImage(this.life, photo ? platform.getDocumentRoot() + photo : path, done);
   }
 
+  #closePopup(): void {
+    if (this.#popup) closeLayer(this.#popup);
+  }
+
   #takePhoto(): void {
     const photo = `${PHOTOS}${OBJECT_USER_ID}_${OBJECT_USER_NAME.replace(/[/\\]/g, "_")}_${Date.now()}.png`;
     const server = platform.getLocalServerPath();
@@ -66,7 +79,7 @@ export class Attachment {
 
   #pick(photo?: string): void {
     const attachImage = (path: string) => {
-      if (this.#popup) closeLayer(this.#popup);
+      this.#closePopup();
       this.#show({ path, photo });
       this.element.scrollIntoView({ block: "nearest" });
     };
@@ -76,18 +89,33 @@ export class Attachment {
   #show(picture: Picture | undefined): void {
     this.#picture = picture;
     this.element.hidden = !picture;
-    render(picture ? attached(picture, () => this.remove()) : nothing, this.element);
+    render(
+      picture
+        ? attached(
+            picture,
+            this.look.remove(() => this.remove()),
+          )
+        : nothing,
+      this.element,
+    );
   }
 }
 
 const askanexpert_attach_file = (camera: () => void, gallery: () => void) => html`
-  <button type="button" id="take_picture_wrapper" @click=${camera}>${icon("camera")}TAKE PICTURE</button>
-  <button type="button" id="attach_image_wrapper" @click=${gallery}>${icon("gallery")}UPLOAD FROM GALLERY</button>`;
+  <div class="attach_choices">
+    <button type="button" id="take_picture_wrapper" @click=${camera}>${icon("camera")}TAKE PICTURE</button>
+    <button type="button" id="attach_image_wrapper" @click=${gallery}>${icon("gallery")}UPLOAD FROM GALLERY</button>
+  </div>`;
 
-const attached = ({ path, photo }: Picture, remove: () => void) => html`
+const PLAIN: AttachLook = {
+  choices: askanexpert_attach_file,
+  remove: (run) => iconButton("remove_image", "delete", "Remove the picture", run),
+};
+
+const attached = ({ path, photo }: Picture, remove: TemplateResult) => html`
   ${
     photo
       ? html`<img id="attached_image" src=${path} alt="Your picture" />`
       : html`${icon("gallery")}<span id="filepath">${path.split("/").at(-1)}</span>`
   }
-  ${iconButton("remove_image", "delete", "Remove the picture", remove)}`;
+  ${remove}`;

@@ -4,17 +4,21 @@ import { WEB_ADDRESS } from "../../core/text";
 import { openWebAddress, withScheme } from "../weblinks";
 import "./posts.css";
 
-/** What opens a post's first link: a tap anywhere on it, one on "Click here" in an expert's answer, or nothing. */
-export type Links = "anywhere" | "answer" | "none";
+/**
+ * What opens a post's first link: a tap anywhere on it, one on "Click here" in an expert's answer, or nothing.
+ * With "each", every link opens its own address.
+ */
+export type Links = "anywhere" | "answer" | "none" | "each";
 
 /** What somebody has written, made harmless. */
 export function postBody(markup: string, links: Links): TemplateResult {
   const tap = (event: Event) => {
     event.preventDefault();
-    const isOnLink = event.target instanceof Element && event.target.closest("a") !== null;
-    if (links === "none" || (links === "answer" && !isOnLink)) return;
+    const tapped = (event.target as Element).closest("a");
+    if (links === "none" || (links !== "anywhere" && !tapped)) return;
     event.stopPropagation();
-    const address = (event.currentTarget as Element).querySelector("a")?.getAttribute("href");
+    const link = links === "each" ? tapped : (event.currentTarget as Element).querySelector("a");
+    const address = link?.getAttribute("href");
     if (address) openWebAddress(withScheme(address));
   };
   return html`<div class="post_body links_${links}" @click=${tap}>${safeHtml(prepared(markup, links), "post")}</div>`;
@@ -23,7 +27,7 @@ export function postBody(markup: string, links: Links): TemplateResult {
 /** Works in a document that runs and loads nothing; the sanitiser has the last word. */
 function prepared(markup: string, links: Links): string {
   const { body } = new DOMParser().parseFromString(markup, "text/html");
-  if (!body.querySelector("a, img")) linkAddresses(body);
+  if (links !== "each" && !body.querySelector("a, img")) linkAddresses(body);
   for (const picture of body.querySelectorAll("img")) picture.alt ||= "Attached picture";
   for (const link of links === "answer" ? body.querySelectorAll("a") : []) {
     link.textContent = "Click here";

@@ -2,10 +2,10 @@ import { html } from "lit-html";
 import { ASK_AN_EXPERT } from "../../../config/forum";
 import { settings } from "../../../config/settings";
 import { client, platform } from "../../../native";
+import { renderForumHeader } from "../../../shell/forum/header";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { passImagesTo } from "../../../widgets/pictures";
-import { renderForumHeader } from "../header";
 import { externalForum } from "./address";
 import "./frame.css";
 

@@ -5,9 +5,9 @@ import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
 import { Chapter } from "../../../services/catalogue/records";
 import type { ForumQuestion } from "../../../services/forum/records";
+import { forumSubjectsState } from "../../../services/forum/state";
+import { shortTitle } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { forumState } from "../state";
-import { shortTitle } from "../subjects";
 
 /** A question with the names of where it belongs. The student's own are by "You". */
 export interface Card extends ForumQuestion {
@@ -18,7 +18,7 @@ export interface Card extends ForumQuestion {
 
 export function getQuestionDetails(questions: ForumQuestion[]): Card[] {
   const subjects = settings.SHOW_ASKANEXPERT_SUB_TITLE
-    ? forumState.CATEGORIES_OBJECT
+    ? forumSubjectsState.CATEGORIES_OBJECT
     : CONTROLLER.getService("Category").getAllCategories().subject;
   const catid = CONTROLLER.getVariable("activecatid");
   return questions.map((question) => {

@@ -5,11 +5,11 @@ import { fromJson, list, record } from "../../../core/shape";
 import { platform, stringify } from "../../../native";
 import { chaptersOf } from "../../../services/catalogue/catalogue";
 import { Chapter, type Group, type Subject } from "../../../services/catalogue/records";
+import { getUserProductCategories, removeCategory } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
 import { openPanel } from "../../../widgets/forum/panel";
 import type { Filter } from "../state";
-import { getUserProductCategories, removeCategory } from "../subjects";
 import { filter_question_onsubject } from "./filter.templates";
 
 const Found = record({ search: list(Chapter) });

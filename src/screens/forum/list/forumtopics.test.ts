@@ -6,8 +6,8 @@ import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { saveRecord } from "../../../core/objectstore";
+import { message, sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
-import { message, sent, tap } from "../forum.fixture";
 
 const settings = { FORUM_MODE: "" };
 const cards = () => document.querySelectorAll("#renderqun_wrapper article").length;

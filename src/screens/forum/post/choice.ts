@@ -3,10 +3,14 @@ import { CONTROLLER } from "../../../core/controller";
 import { sortByRank } from "../../../core/lists";
 import { chaptersOf } from "../../../services/catalogue/catalogue";
 import type { Chapter } from "../../../services/catalogue/records";
-import { OBJECT_USER_ID } from "../../../session/session";
-import { activeChapter } from "../forumview";
+import {
+  forumGroups,
+  getUserProductCategories,
+  offeredChapters,
+  removeCategory,
+} from "../../../services/forum/subjects";
+import { activeChapter } from "../../../shell/forum/forumview";
 import { type Choice, newChoice } from "../state";
-import { forumGroups, getUserProductCategories, removeCategory } from "../subjects";
 
 /** The form begins with the group, the subject and the chapter that the student was browsing. */
 export function callCheckedItems(): Choice {
@@ -43,8 +47,5 @@ function getCoursesforCategory(catid: string, group: string): Chapter[] {
     CONTROLLER.getVariable("globalforum") === "true"
       ? CONTROLLER.getService("Group").getCoursesForUserGroups(forumGroups()).chapter
       : (settings.UNIQUE_GROUPS ? forumGroups() : [group]).flatMap((groupid) => chaptersOf(catid, groupid));
-  const isHeld = ({ nid }: Chapter) =>
-    !settings.SUBSCRIBED_COURSE ||
-    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid);
-  return [...new Map(chapters.map((chapter) => [chapter.nid, chapter])).values()].filter(isHeld);
+  return offeredChapters(catid, chapters);
 }

@@ -1,11 +1,9 @@
 import { html } from "lit-html";
-import { ERROR_MESSAGE, POST_QUESTION_OR_COMMENT_ERROR_MESSAGE } from "../../../config/messages";
+import { POST_QUESTION_OR_COMMENT_ERROR_MESSAGE } from "../../../config/messages";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { iconButton } from "../../../core/icons";
-import { client } from "../../../native";
 import type { PostResult } from "../../../services/forum/service";
-import { requireInternet } from "../../../shell/frame/online";
-import { onAccessDenied } from "../../../shell/student/denied";
+import { Posting } from "../../../shell/forum/posting";
 import { Attachment } from "../../../widgets/forum/attachment";
 import { AskanExpertView } from "../forumview";
 import "./form.css";
@@ -16,7 +14,7 @@ export type Draft = (() => PostResult) | string;
 /** A form that posts a text and a picture, one post at a time. After a refusal all is as it was. */
 export abstract class PostFormView<P extends unknown[] = []> extends AskanExpertView<P> {
   protected readonly attachment = new Attachment(this.life);
-  #isPosting = false;
+  readonly #posting = new Posting(this.life, this.attachment);
 
   /** `filepath` is the picture's address on the portal. */
   protected abstract getDraft(filepath?: string): Draft;
@@ -34,31 +32,17 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
   }
 
   protected onDoneButtonClick(): void {
-    if (this.#isPosting) return;
-    if (!this.attachment.isThere) return this.send();
-    if (!requireInternet()) return;
-    this.#isPosting = true;
-    this.attachment.uploadFileifImagePath((filepath) => {
-      this.#isPosting = false;
-      if (filepath) this.send(filepath);
-      else corvane_dialog_show(ERROR_MESSAGE);
-    });
-  }
-
-  private send(filepath?: string): void {
-    const draft = this.getDraft(filepath);
-    if (typeof draft === "string") return corvane_dialog_show(draft);
-    if (!requireInternet()) return;
-    this.#isPosting = true;
-    // The indicator has to show before the page stands still. Nothing can be typed behind it.
-    client.showProgressBar("Loading...");
-    this.after(500, () => {
-      const result = draft();
-      this.#isPosting = result === "true";
-      if (result === "true") this.onPosted();
-      else if (result === 403) onAccessDenied();
-      else corvane_dialog_show(typeof result === "number" ? POST_QUESTION_OR_COMMENT_ERROR_MESSAGE : result);
-      client.closeProgressBar();
+    this.#posting.upload((filepath) => {
+      const draft = this.getDraft(filepath);
+      if (typeof draft === "string") corvane_dialog_show(draft);
+      else
+        this.#posting.send(
+          () => inWords(draft()),
+          () => this.onPosted(),
+        );
     });
   }
 }
+
+const inWords = (result: PostResult) =>
+  typeof result === "number" && result !== 403 ? POST_QUESTION_OR_COMMENT_ERROR_MESSAGE : result;

@@ -10,8 +10,8 @@ import {
 } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
+import { message, sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
-import { message, sent, tap } from "../forum.fixture";
 
 const COMMENT = "/api/update/forumcomment";
 const QUESTION = "/api/update/forumtopic";

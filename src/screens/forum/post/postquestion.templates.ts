@@ -3,19 +3,13 @@ import { live } from "lit-html/directives/live.js";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../config/constants";
 import { button, closeButton } from "../../../core/dialogs";
 import { icon } from "../../../core/icons";
-import type { Group } from "../../../services/catalogue/records";
+import { OTHER_BOOKS, SOURCES } from "../../../services/forum/source";
+import { questionBox } from "../../../widgets/forum/question";
 import type { Choice } from "../state";
-import { OTHER_BOOKS } from "./question";
 
 const PROMPT = "Type your query here";
 
 type Option = [value: string, text: string];
-
-const SOURCES: Option[] = [
-  ["NCERT", "NCERT"],
-  ["Dorvik Mavrin package", "Dorvik Mavrin package"],
-  [OTHER_BOOKS, "Other standard books"],
-];
 
 export interface Changes {
   subject(tid: string): void;
@@ -63,25 +57,10 @@ export const question_choices = (choice: Choice, change: Changes) => html`
     <label for="other_source">Comment</label>
   </div>`;
 
-export const post_question_header = (groups: Group[], active: string, choose: (nid: string) => void) => html`
-  <div id="askanexpert_selection_wrapper" class="tabs" role="tablist">
-    ${groups.map(
-      ({ nid, title }) => html`
-        <button type="button" role="tab" aria-selected=${nid === active} @click=${() => choose(nid)}>${title}</button>`,
-    )}
-  </div>`;
-
-/** An emptied field keeps a line break, which would hide its prompt. */
-function tidy({ target }: Event): void {
-  if (target instanceof Element && !target.textContent?.trim() && !target.querySelector("img"))
-    target.replaceChildren();
-}
-
 export const post_question = (end: TemplateResult) => html`
   <div class="page narrow">
     <div id="question_choices"></div>
-    <div id="question_text" class="post_text" contenteditable="true" role="textbox" aria-multiline="true"
-      aria-label=${PROMPT} @blur=${tidy}></div>
+    ${questionBox(PROMPT)}
     ${end}
   </div>`;
 

@@ -5,10 +5,11 @@ import { closeOpenDialog, openDialog } from "../../../core/dialogs";
 import { iconButton } from "../../../core/icons";
 import { client } from "../../../native";
 import { forumTopic, removeSpace } from "../../../services/forum/postrecord";
+import { forumGroups, getUserGroupsToBeShown } from "../../../services/forum/subjects";
+import { activeChapter } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
-import { activeChapter } from "../forumview";
+import { post_question_header, typedQuestion } from "../../../widgets/forum/question";
 import { type Choice, forumState } from "../state";
-import { forumGroups, getUserGroupsToBeShown } from "../subjects";
 import { callCheckedItems, chooseGroup, chooseSubject } from "./choice";
 import { type Draft, PostFormView } from "./formview";
 import {
@@ -17,7 +18,6 @@ import {
   congratulations,
   expertconfirmation,
   post_question,
-  post_question_header,
   question_choices,
 } from "./postquestion.templates";
 import { getquestionData, questionError } from "./question";
@@ -53,7 +53,7 @@ export class PostQuestionView extends PostFormView {
   }
 
   protected override getDraft(filepath?: string): Draft {
-    const typed = document.getElementById("question_text")?.innerHTML ?? "";
+    const typed = typedQuestion();
     const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
     const { choice } = forumState;
     const postQuestion = () => {

@@ -1,22 +1,17 @@
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../config/constants";
-import { ENTER_OTHER_STANDARD_BOOKS_ERROR, SELECT_SOURCE_ERROR_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import type { ForumRequest } from "../../../services/forum/service";
+import { sourceError } from "../../../services/forum/source";
 import { OBJECT_USER_ID } from "../../../session/session";
 import type { Choice } from "../state";
-
-export const OTHER_BOOKS = "other_books";
 
 /** The first thing that a question lacks; "" when it can be posted. */
 export function questionError(choice: Choice, forumtopic: string): string {
   if (!choice.TID) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
   if (!choice.COURSEID) return `Please select any ${OBJECT_COURSE_TITLE}`;
   if (!forumtopic) return "Please type your query.";
-  if (!settings.SHOW_SELECT_SOURCE_POPUP) return "";
-  if (!choice.SOURCE_OF_QUESTION) return SELECT_SOURCE_ERROR_MESSAGE;
-  const lacksBook = choice.SOURCE_OF_QUESTION === OTHER_BOOKS && !choice.other_source.trim();
-  return lacksBook ? ENTER_OTHER_STANDARD_BOOKS_ERROR : "";
+  return settings.SHOW_SELECT_SOURCE_POPUP ? sourceError(choice.SOURCE_OF_QUESTION, choice.other_source) : "";
 }
 
 export function getquestionData(choice: Choice, forumtopic: string): ForumRequest {

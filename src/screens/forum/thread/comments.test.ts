@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../../device/app";
+import { tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
-import { tap } from "../forum.fixture";
 
 const words = () => document.getElementById("wrapper")?.textContent?.replace(/\s+/g, " ");
 

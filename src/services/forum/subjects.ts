@@ -4,10 +4,10 @@ import { LEARN_MORE_CATID } from "../../config/subjects";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
-import { chaptersOf } from "../../services/catalogue/catalogue";
-import { Group, Product, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
-import { forumState } from "./state";
+import { chaptersOf } from "../catalogue/catalogue";
+import { type Chapter, Group, Product, type Subject } from "../catalogue/records";
+import { forumSubjectsState } from "./state";
 
 const readGroup = (nid: string) => readRecord(OBJECT_GROUP, nid, Group);
 
@@ -45,7 +45,7 @@ export function shortTitle(title: string): string {
 /** The group's subjects that the student may ask about; all of them for a student without products. */
 export function getUserProductCategories(groupid: string): Subject[] {
   const { subject } = CONTROLLER.getService("Category").getCategoriesForGroup(groupid);
-  forumState.CATEGORIES_OBJECT = subject;
+  forumSubjectsState.CATEGORIES_OBJECT = subject;
   const products = userProducts();
   if (!products.length) return subject;
   // A product that the portal has sent by itself, not in a list, holds in every group.
@@ -61,7 +61,19 @@ export function removeCategory(subjects: Subject[]): Subject[] {
   return subjects.filter(({ nid }) => nid !== LEARN_MORE_CATID);
 }
 
-/** Only the first product is asked. */
+/** Each once, and only those that the student holds where chapters are sold one by one. */
+export function offeredChapters(catid: string, chapters: Chapter[]): Chapter[] {
+  const isHeld = ({ nid }: Chapter) =>
+    !settings.SUBSCRIBED_COURSE ||
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid);
+  return [...new Map(chapters.map((chapter) => [chapter.nid, chapter])).values()].filter(isHeld);
+}
+
+/** Questions a day, or "". Only the first product is asked. */
+export function allowedNoOfQuestions(): string {
+  return userProducts()[0]?.allowed_no_of_questions ?? "";
+}
+
 export function isPostingBarred(): boolean {
-  return userProducts()[0]?.allowed_no_of_questions === "0";
+  return allowedNoOfQuestions() === "0";
 }

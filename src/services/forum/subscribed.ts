@@ -2,8 +2,8 @@ import { OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { allRecords } from "../../core/objectstore";
-import { Chapter, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { Chapter, type Subject } from "../catalogue/records";
 import { userProducts } from "./subjects";
 
 // For institutes that sell by subscription, or teach in batches.

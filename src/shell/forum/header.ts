@@ -1,6 +1,6 @@
 import type { TemplateResult } from "lit-html";
 import { drawTemplate } from "../../core/templates";
-import { renderHeader } from "../../shell/frame/header";
+import { renderHeader } from "../frame/header";
 
 /** "Back", the title, and the signs that a screen has of its own. */
 export function renderForumHeader(title: string, signs?: TemplateResult): void {

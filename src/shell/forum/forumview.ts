@@ -1,0 +1,76 @@
+import { html, type TemplateResult } from "lit-html";
+import { ASKANEXPERT_TITLE } from "../../config/forum";
+import { INTERNET_ERROR } from "../../config/messages";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { icon } from "../../core/icons";
+import { View } from "../../core/view";
+import { client } from "../../native";
+import { closeOpen } from "../frame/back";
+import { requireInternet } from "../frame/online";
+import { renderForumHeader } from "./header";
+import "../../widgets/forum/posts.css";
+
+const offline = (retry: () => void) => html`
+  <section class="notice">
+    ${icon("offline")}<p>${INTERNET_ERROR}</p>
+    <button type="button" class="button" @click=${retry}>Try again</button>
+  </section>`;
+
+/** Base of the screens on which students read and write posts, on a page of their own or within a chapter. */
+export abstract class ForumView<P extends unknown[] = []> extends View {
+  protected readonly needsNetwork: boolean = true;
+  #isLeaving = false;
+
+  override render(...params: P): void {
+    // Within a chapter the screens before this one stay alive, but only the chapter's own should.
+    const before = CONTROLLER.activeView;
+    if (before !== this && before instanceof ForumView) before.end();
+    closeOpen("menu");
+    document.getElementById("wrapper")?.scrollTo(0, 0);
+    if (!this.staysWithin) document.getElementById("footer_wrapper")?.classList.add("hidden");
+    this.renderHeader();
+    if (this.needsNetwork && !requireInternet()) return this.show(offline(() => this.render(...params)));
+    client.showProgressBar("Loading...");
+    this.renderContent(...params);
+    client.closeProgressBar();
+  }
+
+  override get staysWithin(): boolean {
+    return activeChapter() !== "" && document.getElementById("chapter_content_wrapper") !== null;
+  }
+
+  getTitle(): string {
+    return ASKANEXPERT_TITLE;
+  }
+
+  protected abstract renderContent(...params: P): void;
+
+  protected renderHeader(signs?: TemplateResult): void {
+    if (settings.RENDER_FORUM_HEADERFILE) renderForumHeader(this.getTitle(), signs);
+  }
+
+  protected show(content: TemplateResult): void {
+    this.renderTemplate(content, this.staysWithin ? "chapter_content_wrapper" : "content_wrapper");
+  }
+
+  /** Back to another screen of the forum, all of which need the network. */
+  protected leave(open: () => void): void {
+    if (this.#isLeaving || !requireInternet()) return;
+    this.#isLeaving = true;
+    this.after(300, open);
+  }
+}
+
+/** The chapter that the forum is narrowed to; "" for the whole forum. */
+export function activeChapter(): string {
+  return CONTROLLER.getVariable("activecourseid") ?? "";
+}
+
+/** Whether the portal lets the student write. Where it doesn't, they read its reason. */
+export function mayPost(): boolean {
+  const answer = CONTROLLER.getService("Settings").isFunctionalityExist("forum");
+  if (answer !== "true") corvane_dialog_show(answer);
+  return answer === "true";
+}
