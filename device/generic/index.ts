@@ -8,6 +8,7 @@ import { account } from "./account";
 import { activities } from "./activities";
 import { catalogue } from "./catalogue";
 import { content } from "./content";
+import { blogs, forum } from "./forum";
 import { hub } from "./hub";
 import { learner } from "./learner";
 import type { Samples } from "./sample";
@@ -26,6 +27,8 @@ export const areas = {
   reports,
   learner,
   hub,
+  forum,
+  blogs,
   activities,
 };
 

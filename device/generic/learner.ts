@@ -3,8 +3,6 @@ import type { Samples } from "./sample";
 
 export const learner = {
   Webinar: {},
-  MyBlogs: {},
   Sync: {},
-  ForumTopics: {},
   TestCollection: {},
 } satisfies Samples<typeof learnerScreens>;

@@ -6,6 +6,8 @@ import { hubScreens } from "../../generic/hub/screens";
 import { learnerScreens } from "../../generic/learner/screens";
 import { progressScreens } from "../../generic/progress/screens";
 import { studyScreens } from "../../generic/study/screens";
+import { blogScreens } from "../../legacy/blogs/screens";
+import { forumScreens } from "../../legacy/forum/screens";
 import { taskScreens } from "../../legacy/tasks/screens";
 import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
@@ -26,6 +28,8 @@ export const VIEWCONFIG = {
   ...learnerScreens,
   ...hubScreens,
   ...progressScreens,
+  ...forumScreens,
+  ...blogScreens,
   ...activityScreens,
   ...taskScreens,
 };

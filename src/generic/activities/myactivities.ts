@@ -5,16 +5,16 @@ import { readRecord } from "../../core/objectstore";
 import { turnTo } from "../../core/orientation";
 import { type Activity, STATUS } from "../../legacy/tasks/service";
 import { client, platform } from "../../native";
-import { Chapter, Group } from "../../services/catalogue/records";
-import { OBJECT_USER_GROUPS } from "../../session/session";
+import { Chapter } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
 import { refuse } from "../access/gate";
 import { activeGroup } from "../catalogue/subjectlist";
-import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
+import { OBJECT_COURSE } from "../config/constants";
 import { NO_ACTIVITIES_MESSAGE } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
+import { getUserActiveGroupsofGroup } from "../groups/groups";
 import { PageView } from "../hub/pageview";
 import { ACTIONS, getDataBasedOnFilter, hasEnded, statusText } from "./activityrule";
 import { showAssignmentContent } from "./attemptpage";
@@ -85,11 +85,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
 
 function groupsAskedFor(): string {
   if (!settings.GET_ACTIVE_GROUPS_OF_GROUP) return settings.GROUP_SPECIFIC_DATA ? activeGroup() : "";
-  const active = activeGroup();
-  return OBJECT_USER_GROUPS.filter((nid) => {
-    const group = readRecord(OBJECT_GROUP, nid, Group);
-    return group?.parent === active && group.status !== "0";
-  }).join(",");
+  return getUserActiveGroupsofGroup(activeGroup()).join(",");
 }
 
 function addCourseTitle({ title, course_id }: Activity): string {

@@ -133,6 +133,22 @@ export const settings = deployed({
   /** For downloaded HTML packages that need storage or fetch their own files. They can then reach the app's page. */
   TRUST_HTML_PACKAGES: false,
 
+  // Forum and blogs.
+  /** Within a chapter the list opens with the questions of the learner's batch. */
+  ACTIVE_USER_GROUP_INFO: false,
+  HIDE_FILTER: false,
+  SHOW_FORUM_INSTRUCTIONS: true,
+  HIDE_GROUPS_ASK_CREATE: false,
+  /** The question form has its group tabs within a chapter too. */
+  ASKAN_EXPERT_TAB_ENABLE: false,
+  /** The question form begins with the open subject, also outside a chapter. */
+  IGNORE_ACTIVE_COURSE_PQ: false,
+  /** Questions are filed under a chapter alone. */
+  USE_ONLY_COURSES: false,
+  GET_ALL_STATUS_ACTIVE_GROUPS: false,
+  /** Blogs are asked for by the learner's active groups. */
+  MULTIPLE_GROUP_SUPPORT: false,
+
   // Access.
   /** "offline" looks for packages on the memory card, whatever the product. */
   CHECK_SDCARD_CONTENT: "",

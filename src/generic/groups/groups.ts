@@ -26,6 +26,14 @@ export function orderUserGroups(): string[] {
   return OBJECT_USER_GROUPS;
 }
 
+/** The learner's active groups right below that one. */
+export function getUserActiveGroupsofGroup(groupid: string): string[] {
+  return OBJECT_USER_GROUPS.filter((nid) => {
+    const group = groupOf(nid);
+    return group?.parent === groupid && group.status !== "0";
+  });
+}
+
 /** The learner's main groups. With exactly two, the right-hand menu offers the choice. */
 export function checkMultipleParentGroups(): string[] {
   return settings.MAIN_GROUPS.map(({ nid }) => nid).filter((nid) => OBJECT_USER_GROUPS.includes(nid));

@@ -2,6 +2,11 @@ import type { ServiceTable } from "../tables";
 
 /** The shared services, with what only generic screens ask of them. */
 export const genericServices = {
+  AskanExpert: {
+    load: async () => (await import("../../legacy/forum/service")).OlderForumService,
+    services: ["Settings", "User"],
+  },
+  Blogs: { load: async () => (await import("../../legacy/blogs/service")).BlogService },
   Bootstrap: { load: async () => (await import("./bootstrap")).GenericBootstrapService },
   Chapter: { load: async () => (await import("./chapter")).GenericChapterService },
   ContentUtils: {

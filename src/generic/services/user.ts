@@ -3,6 +3,7 @@ import { list, record, text } from "../../core/shape";
 import { MobileUserService } from "../../services/account/user";
 import { saveGroup } from "../../services/catalogue/savecatalogue";
 import { type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
+import { reportAccessDenied } from "../../session/denial";
 import { OBJECT_USER_ID, storeSessionUser, type UserRecord, updateSessionUser } from "../../session/session";
 import { USER_BADGE } from "../config/constants";
 import { FORGOT_PASSWORD_ERROR, GET_USER_INFO_FAILURE } from "../config/messages";
@@ -12,6 +13,11 @@ import { CONTROLLER } from "../controller";
 export class GenericUserService extends MobileUserService {
   saveUser(user: UserRecord): void {
     storeSessionUser(user);
+  }
+
+  /** The portal has refused the learner, who signs in again. */
+  loginOnline(): false {
+    return reportAccessDenied();
   }
 
   /** "true", or a text for the learner. */

@@ -1,12 +1,15 @@
 export type Threaded<C> = C & { replies: C[] };
 
+/** A comment on the post itself, with both levels below it. */
+export type Discussion<C> = C & { replies: Threaded<C>[] };
+
 interface Entry {
   cid: string;
   pid: string;
 }
 
 /** The comments on the post itself, each with its replies and theirs. What lies deeper, or answers nothing, is left out. */
-export function filterAllComments<C extends Entry>(comments: readonly C[]): Threaded<Threaded<C>>[] {
+export function filterAllComments<C extends Entry>(comments: readonly C[]): Discussion<C>[] {
   const answersTo = (cid: string) => comments.filter(({ pid }) => pid === cid);
   return answersTo("0").map((comment) => ({
     ...comment,

@@ -1,0 +1,51 @@
+import { expect, road } from "../kit";
+
+const build = "dist-generic";
+const settings = { FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true };
+
+road(
+  "a learner asks the experts, and answers them",
+  async (app) => {
+    await app.signIn();
+    await app.tap("Ask an Expert");
+    await expect(app.text("Can two field lines ever cross?")).toBeVisible();
+    await app.screenshot("older-forum-list");
+    await app.tap("Filter");
+    await app.screenshot("older-forum-filter");
+    await app.back();
+    await app.tap("Ask a question", "Select Subject", "Physics", "Select Chapter");
+    await app.screenshot("older-forum-chapters");
+    await app.tap("Electric Charges and Fields");
+    await app.page.getByRole("textbox").fill("Why do sparks jump?");
+    await app.tap("Attach");
+    await app.screenshot("older-forum-attach");
+    await app.tap("Attach images from gallery", "Use this picture");
+    await app.screenshot("older-forum-question");
+    await app.tap("Done");
+    await expect(app.text("All Questions")).toBeVisible();
+    await app.tap("Why do sparks jump?", "Add a comment");
+    await app.page.getByRole("textbox").fill("Thank you, that helps.");
+    await app.screenshot("older-forum-thread");
+    await app.tap("Submit");
+    await expect(app.page.locator(".thread_entry", { hasText: "Thank you, that helps." })).toBeVisible();
+  },
+  { build, settings },
+);
+
+road(
+  "a learner reads a blog and replies to a comment",
+  async (app) => {
+    await app.signIn();
+    await app.tap("Blogs", "All Blogs");
+    await expect(app.text("Mistakes that I made with moles")).toBeVisible();
+    await app.screenshot("blogs-list");
+    await app.tap("How I revise in the last week", "How long is one round?", "Reply");
+    await app.page.getByRole("textbox").fill("Or thirty, when I am tired.");
+    await app.screenshot("blogs-thread");
+    await app.tap("Submit", "2 replies");
+    await expect(app.text("Or thirty, when I am tired.")).toBeVisible();
+    await app.back();
+    await expect(app.text("Mistakes that I made with moles")).toBeVisible();
+  },
+  { build, settings, size: "tablet" },
+);

@@ -1,0 +1,33 @@
+import { settings } from "../../generic/config/settings";
+import { CONTROLLER } from "../../generic/controller";
+import { getUserActiveGroupsofGroup } from "../../generic/groups/groups";
+import { forumGroups } from "../../services/forum/subjects";
+import { getUserGroupsnidInArrayFormat } from "../../services/forum/subscribed";
+import { OBJECT_USER_ID } from "../../session/session";
+
+export const activeGroup = () => CONTROLLER.getVariable("activegroupid") ?? "";
+export const activeBatch = () => CONTROLLER.getVariable("activebatchid") ?? "";
+
+/** The groups whose questions are listed. */
+export function listedGroups(): string[] {
+  if (settings.TAKE_USER_GROUPS) return getUserGroupsnidInArrayFormat();
+  return settings.GROUP_SPECIFIC_DATA ? [activeGroup()] : forumGroups();
+}
+
+/** The groups that a new question goes to, joined by commas. */
+export function questionGroups(): string {
+  if (settings.USE_ONLY_COURSES) return settings.GET_ACTIVE_GROUPS_OF_GROUP ? activeGroups().join(",") : "";
+  if (settings.UNIQUE_GROUPS) return activeGroups().join(",");
+  return settings.TAKE_USER_GROUPS ? activeBatch() : activeGroup();
+}
+
+function activeGroups(): string[] {
+  const active = activeGroup();
+  if (settings.GET_ACTIVE_GROUPS_OF_GROUP) return getUserActiveGroupsofGroup(active);
+  const groups = CONTROLLER.getService("User").getGroupsForUser(OBJECT_USER_ID);
+  const others = (Array.isArray(groups) ? groups : []).filter(
+    ({ nid, status, type }) =>
+      status === "1" && nid !== active && (settings.GET_ALL_STATUS_ACTIVE_GROUPS || type === "user"),
+  );
+  return [active, ...others.map(({ nid }) => nid)];
+}

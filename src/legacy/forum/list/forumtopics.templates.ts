@@ -1,0 +1,59 @@
+import { html, nothing } from "lit-html";
+import { EXPERT } from "../../../config/forum";
+import { icon } from "../../../core/icons";
+import { settings } from "../../../generic/config/settings";
+import type { ForumQuestion } from "../../../services/forum/records";
+import { forumSubjectsState } from "../../../services/forum/state";
+import { dropdown } from "../../../widgets/dropdown";
+import { postAge } from "../../../widgets/forum/author";
+import { postBody, questionTitle } from "../../../widgets/forum/body";
+import { pagingBar, totalOf } from "../../posts/paging";
+import { commentCount } from "../../posts/thread.templates";
+import { expertMark, hasExpertMark, stripe } from "../templates";
+import { type ListPosition, MODES, type Mode } from "./request";
+
+interface List extends ListPosition {
+  questions: ForumQuestion[];
+  chooseMode(mode: Mode): void;
+  turnTo(page: number): void;
+  open(question: ForumQuestion): void;
+  ask(): void;
+}
+
+export const askanexpert_questionlist = (list: List) => html`
+  <div class="page lists with_floating">
+    ${select_question_list(list)}
+    ${list.questions.map((question) => row(question, () => list.open(question)))}
+    ${list.questions.length ? nothing : html`<section class="notice">${icon("ask")}<p>No Questions.</p></section>`}
+    ${pagingBar(totalOf(list.questions), list.pagenum, list.turnTo)}
+    <button type="button" class="floating write" aria-label="Ask a question" @click=${list.ask}>${icon("edit")}</button>
+  </div>`;
+
+const select_question_list = ({ mode, chooseMode }: List) =>
+  dropdown({
+    id: "questions_list_header",
+    className: "group_banner",
+    chosen: { nid: `mode_${MODES.indexOf(mode)}`, title: mode },
+    choices: MODES.map((title, place) => ({ nid: `mode_${place}`, title })),
+    choose: ({ title }) => chooseMode(title),
+  });
+
+/** What is left of a body without its tags must not join up into new ones. */
+function title(body: string) {
+  const words = questionTitle(body);
+  return postBody(words === body ? body : words.replaceAll("<", "&lt;"), "none");
+}
+
+function row(question: ForumQuestion, open: () => void) {
+  const subjects = settings.SHOW_ASKANEXPERT_SUB_TITLE ? forumSubjectsState.CATEGORIES_OBJECT : [];
+  const sub_name = subjects.find(({ tid }) => tid === question.subject)?.title;
+  return html`
+    <article id=${question.nid} class="card post_card" style=${stripe(question)} @click=${open}>
+      <p class="soft"><b>${question.username}</b> · ${postAge(question.created_date)}${sub_name && ` · ${sub_name}`}</p>
+      <div class="excerpt">${title(question.body)}</div>
+      <footer>
+        ${commentCount(question.comments.length)} ${question.comments.some(hasExpertMark) ? expertMark(EXPERT) : nothing}
+        <button type="button" class="icon_button read_on" aria-label="Open the question">${icon("chevron-right")}</button>
+      </footer>
+    </article>`;
+}

@@ -1,0 +1,123 @@
+import { html, nothing, render } from "lit-html";
+import { POST_QUESTION } from "../../../config/forum";
+import { corvane_dialog_show, openChoices } from "../../../core/dialogs";
+import { iconButton } from "../../../core/icons";
+import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../generic/config/constants";
+import { QUESTION_POSTED } from "../../../generic/config/messages";
+import { settings } from "../../../generic/config/settings";
+import { CONTROLLER } from "../../../generic/controller";
+import { client, platform } from "../../../native";
+import { forumTopic, removeSpace } from "../../../services/forum/postrecord";
+import type { ForumRequest } from "../../../services/forum/service";
+import { OBJECT_USER_ID } from "../../../session/session";
+import { Posting } from "../../../shell/forum/posting";
+import { requireInternet } from "../../../shell/frame/online";
+import { closeDropdown } from "../../../widgets/dropdown";
+import { openPanel } from "../../../widgets/forum/panel";
+import { post_question_header, typedQuestion } from "../../../widgets/forum/question";
+import { newAttachment, postBar } from "../../posts/attach";
+import { AskanExpertView } from "../askanexpertview";
+import { questionGroups } from "../groups";
+import { activeTab, type Choice, chooseGroup, chooseSubject, firstChoice, groupTabs } from "./choice";
+import { askanexpert_instructions, pickers, post_question } from "./postquestion.templates";
+import { type Source, selectSourceOfQuestion } from "./source";
+
+/** The learner asks the experts. */
+export class PostQuestionView extends AskanExpertView {
+  readonly #attachment = newAttachment(this.life);
+  readonly #posting = new Posting(this.life, this.#attachment);
+  #choice: Choice = { group: "", subjects: [], COURSEID: "" };
+
+  override getTitle(): string {
+    return POST_QUESTION;
+  }
+
+  protected override renderContent(): void {
+    this.renderCategorywithCourse(firstChoice());
+  }
+
+  override onBack(): void {
+    if (!closeDropdown()) this.leave(openList);
+  }
+
+  private renderCategorywithCourse(choice: Choice): void {
+    const groups = groupTabs();
+    const tabs = post_question_header(groups, activeTab(), (nid) => this.onSelectedItemClick(nid));
+    const explain = () => openPanel(this.life, "Instructions", "sheet", askanexpert_instructions);
+    const info = settings.SHOW_FORUM_INSTRUCTIONS
+      ? iconButton("forum_info", "info", "Instructions", explain)
+      : nothing;
+    const form = post_question(postBar(this.#attachment, "Done", () => this.onDoneButtonClick(), info));
+    this.#attachment.remove();
+    this.showSwipeable(html`${groups.length ? tabs : nothing}${form}`, { right: () => this.onSwipeRight() });
+    this.showChoice(choice);
+  }
+
+  /** Another group gets a new form; a tap on the open one must not cost the learner their text. */
+  private onSelectedItemClick(group: string): void {
+    if (group !== activeTab() && requireInternet()) this.renderCategorywithCourse(chooseGroup(group));
+  }
+
+  private showChoice(choice: Choice): void {
+    this.#choice = choice;
+    const content = pickers(
+      choice,
+      (subject) => requireInternet() && this.showChoice(chooseSubject(choice, subject)),
+      (COURSEID) => requireInternet() && this.showChoice({ ...choice, COURSEID }),
+    );
+    const place = document.getElementById("question_pickers");
+    if (place) render(content, place);
+  }
+
+  private onSwipeRight(): void {
+    if (!removeSpace(typedQuestion()) && !this.#attachment.isThere) return this.onBack();
+    openChoices("Are you sure, you want to post your question?", {
+      Ok: () => this.onDoneButtonClick(),
+      Cancel: () => this.onBack(),
+    });
+  }
+
+  private onDoneButtonClick(): void {
+    this.#posting.upload((filepath) => {
+      const choice = this.#choice;
+      const forumtopic = forumTopic(filepath ? typedQuestion() : removeSpace(typedQuestion()), filepath);
+      const error = questionError(choice, forumtopic);
+      const post = (source?: Source) => this.postQuestion(() => getquestionData(choice, forumtopic, source));
+      if (error) corvane_dialog_show(error);
+      else if (settings.SHOW_SELECT_SOURCE_POPUP) selectSourceOfQuestion(this.life, post);
+      else post();
+    });
+  }
+
+  /** The request is built behind the indicator: its groups may have to be asked of the portal. */
+  private postQuestion(request: () => ForumRequest): void {
+    const post = () => {
+      client.showProgressBar("Posting the question...");
+      return CONTROLLER.getService("AskanExpert").postQuestion(request());
+    };
+    this.#posting.send(post, () => {
+      platform.showMessage(QUESTION_POSTED);
+      openList();
+    });
+  }
+}
+
+const openList = () => CONTROLLER.loadView("ForumTopics");
+
+function questionError({ subject, COURSEID }: Choice, forumtopic: string): string {
+  if (!subject) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
+  if (!COURSEID) return `Please select any ${OBJECT_COURSE_TITLE}`;
+  return forumtopic ? "" : "Please type your question.";
+}
+
+function getquestionData({ subject, COURSEID }: Choice, forumtopic: string, source?: Source): ForumRequest {
+  return {
+    uid: OBJECT_USER_ID,
+    op: "add",
+    group: questionGroups(),
+    catid: settings.USE_ONLY_COURSES ? "" : subject?.tid,
+    cid: COURSEID,
+    ...source,
+    forumtopic,
+  };
+}

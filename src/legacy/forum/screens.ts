@@ -1,0 +1,11 @@
+import type { ScreenTable } from "../../generic/tables";
+
+const services = ["AskanExpert", "Category", "ContentUtils", "Group", "Settings", "User"] as const;
+
+export const forumScreens = {
+  ForumTopics: { load: async () => (await import("./list/forumtopics")).ForumTopicsView, services },
+  Comments: { load: async () => (await import("./comments")).CommentsView, services },
+  PostQuestion: { load: async () => (await import("./post/postquestion")).PostQuestionView, services },
+  /** For a configuration without a screen of its own under "Notifications". */
+  ForumNotifications: { load: async () => (await import("./notifications")).NotificationsView },
+} satisfies ScreenTable;

@@ -1,0 +1,150 @@
+import { render, type TemplateResult } from "lit-html";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { typeset } from "../../core/mathjax";
+import type { CommentRecord } from "../../services/forum/postrecord";
+import type { ForumComment } from "../../services/forum/records";
+import { filterAllComments } from "../../services/forum/thread";
+import { type Post, Posting } from "../../shell/forum/posting";
+import { requireInternet } from "../../shell/frame/online";
+import type { Attachment } from "../../widgets/forum/attachment";
+import { newAttachment, postBar } from "./attach";
+import { commentRequest } from "./comment";
+import { commentForm, THE_POST, thread } from "./thread.templates";
+
+interface Discussed {
+  nid: string;
+  comments: ForumComment[];
+}
+
+/** What a forum's thread and a blog's differ in. */
+export interface ThreadKind<T extends Discussed> {
+  head(post: T): TemplateResult;
+  entry(comment: ForumComment): TemplateResult;
+  mayComment(): boolean;
+  mayReplyTo(comment: ForumComment): boolean;
+  /** What of the typed text is sent. */
+  clean(text: string): string;
+  send(request: CommentRecord): ReturnType<Post>;
+  /** Nothing when the post can't be read again. */
+  reload(nid: string): T | undefined;
+  onDenied?: () => void;
+}
+
+/** Taps there leave the form open. */
+const BESIDE_THE_FORM = ".thread_form, .opens_form, .custom-overlay, #title_wrapper, .links_anywhere";
+
+/** A post with its comments, and one form at a time for a comment or a reply. It ends with `life`. */
+export class Thread<T extends Discussed> {
+  readonly element = document.createElement("div");
+  readonly #attachment: Attachment;
+  readonly #posting: Posting;
+  /** What is typed, by what it answers. A closed form keeps its text. */
+  readonly #texts = new Map<string, string>();
+  readonly #unfolded = new Set<string>();
+  /** What the form that was opened last answers. */
+  #CID = THE_POST;
+  #isFormOpen = false;
+
+  constructor(
+    life: AbortSignal,
+    private post: T,
+    private readonly kind: ThreadKind<T>,
+  ) {
+    this.#attachment = newAttachment(life);
+    this.#posting = new Posting(life, this.#attachment, kind.onDenied);
+    document.addEventListener("click", (event) => this.#onBodyClick(event), { signal: life });
+    this.#draw();
+  }
+
+  get hasUnsent(): boolean {
+    return this.#text !== "" || this.#attachment.isThere;
+  }
+
+  /** Sends the form that was opened last. */
+  submit(onPosted?: () => void): void {
+    const cid = this.#CID;
+    this.#openForm(cid);
+    if (!requireInternet()) return;
+    const text = this.#text;
+    this.#posting.upload((filepath) => {
+      if (!text && !filepath)
+        return corvane_dialog_show(
+          cid === THE_POST ? "Please type your comment." : "Please type your reply.",
+        );
+      const request = commentRequest(this.post.nid, text, cid || undefined, filepath);
+      this.#posting.send(
+        () => this.kind.send(request),
+        () => {
+          this.#startAnew();
+          if (cid !== THE_POST) document.getElementById("wrapper")?.scrollTo(0, 0);
+          onPosted?.();
+        },
+      );
+    });
+  }
+
+  get #text(): string {
+    return this.kind.clean(this.#texts.get(this.#CID) ?? "");
+  }
+
+  #startAnew(): void {
+    this.post = this.kind.reload(this.post.nid) ?? this.post;
+    this.#posting.reset();
+    this.#texts.clear();
+    this.#unfolded.clear();
+    this.#CID = THE_POST;
+    this.#closeForm();
+    typeset(this.element);
+  }
+
+  #openForm(cid: string): void {
+    this.#CID = cid;
+    this.#isFormOpen = true;
+    this.#draw();
+    this.element.querySelector(".thread_form")?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+  }
+
+  #closeForm(): void {
+    this.#isFormOpen = false;
+    this.#draw();
+  }
+
+  #isOpen(cid: string): boolean {
+    return this.#isFormOpen && this.#CID === cid;
+  }
+
+  /** The path, not the target: a dialog's button has left the page by now. */
+  #onBodyClick(event: Event): void {
+    const isBeside = event
+      .composedPath()
+      .some((each) => each instanceof Element && each.matches(BESIDE_THE_FORM));
+    if (this.#isFormOpen && !isBeside) this.#closeForm();
+  }
+
+  #getCommentReplies(cid: string, row: Element): void {
+    if (this.#isOpen(cid)) return;
+    if (!this.#unfolded.delete(cid)) this.#unfolded.add(cid);
+    this.#draw();
+    if (this.#unfolded.has(cid)) row.parentElement?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+  }
+
+  #form(cid: string): TemplateResult | undefined {
+    if (!this.#isOpen(cid)) return undefined;
+    const bar = postBar(this.#attachment, "Submit", () => this.submit());
+    return commentForm(cid, this.#texts.get(cid) ?? "", (text) => this.#texts.set(cid, text), bar);
+  }
+
+  #draw(): void {
+    const page = thread({
+      ...this.kind,
+      post: this.post,
+      comments: filterAllComments(this.post.comments),
+      form: (cid) => this.#form(cid),
+      isUnfolded: (cid) => this.#unfolded.has(cid),
+      toggle: (cid, row) => this.#getCommentReplies(cid, row),
+      comment: () => this.kind.mayComment() && this.#openForm(THE_POST),
+      reply: (cid) => (this.#isOpen(cid) ? this.#closeForm() : this.#openForm(cid)),
+    });
+    render(page, this.element);
+  }
+}
