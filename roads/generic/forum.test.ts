@@ -1,7 +1,7 @@
 import { expect, road } from "../kit";
 
 const build = "dist-generic";
-const settings = { FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true };
+const settings = { FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true, SHOW_ASKANEXPERT_SUB_TITLE: true };
 
 road(
   "a learner asks the experts, and answers them",
@@ -13,17 +13,22 @@ road(
     await app.tap("Filter");
     await app.screenshot("older-forum-filter");
     await app.back();
-    await app.tap("Ask a question", "Select Subject", "Physics", "Select Chapter");
+    await app.tap("Ask a question");
+    await app.text("Select Subject").tap();
+    await app.tap("Physics");
+    await app.text("Select Chapter").tap();
     await app.screenshot("older-forum-chapters");
     await app.tap("Electric Charges and Fields");
     await app.page.getByRole("textbox").fill("Why do sparks jump?");
     await app.tap("Attach");
     await app.screenshot("older-forum-attach");
-    await app.tap("Attach images from gallery", "Use this picture");
+    await app.text("Attach images from gallery").tap();
+    await app.tap("Use this picture");
     await app.screenshot("older-forum-question");
     await app.tap("Done");
     await expect(app.text("All Questions")).toBeVisible();
-    await app.tap("Why do sparks jump?", "Add a comment");
+    await app.text("Why do sparks jump?").tap();
+    await app.tap("Add a comment");
     await app.page.getByRole("textbox").fill("Thank you, that helps.");
     await app.screenshot("older-forum-thread");
     await app.tap("Submit");
@@ -39,7 +44,7 @@ road(
     await app.tap("Blogs", "All Blogs");
     await expect(app.text("Mistakes that I made with moles")).toBeVisible();
     await app.screenshot("blogs-list");
-    await app.tap("How I revise in the last week", "How long is one round?", "Reply");
+    await app.tap("Read more", "1 replies", "Reply");
     await app.page.getByRole("textbox").fill("Or thirty, when I am tired.");
     await app.screenshot("blogs-thread");
     await app.tap("Submit", "2 replies");

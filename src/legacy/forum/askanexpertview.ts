@@ -2,6 +2,8 @@ import { html, type TemplateResult } from "lit-html";
 import { typeset } from "../../core/mathjax";
 import { onSwipe, type Swipes } from "../../core/swipe";
 import { settings } from "../../generic/config/settings";
+import { leaveChapter } from "../../generic/study/leave";
+import { chapterState } from "../../generic/study/state";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";
 import "./forum.css";
@@ -16,6 +18,12 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
   protected override renderHeader(signs?: TemplateResult): void {
     if (this.staysWithin) document.getElementById("task_list_wrapper")?.remove();
     else super.renderHeader(signs);
+  }
+
+  /** A chapter may have drawn another tab over this screen, which still gets the back key. */
+  protected override leave(open: () => void): void {
+    if (this.staysWithin && chapterState.activeTab !== "forum") leaveChapter();
+    else super.leave(open);
   }
 
   /** Swipes on the content are the forum's. Only a right swipe that it has no use for reaches a chapter around it. */

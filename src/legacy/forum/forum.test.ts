@@ -195,6 +195,27 @@ test("another group's tab drops the picture and takes the question; the clipboar
   expect(sent(QUESTION)).toMatchObject([{ group: JEE, forumtopic: "a&lt;b" }]);
 });
 
+test("within a chapter the forum keeps its swipes and files a question there", async () => {
+  await startApp({ settings: { FORUM_ENABLE: true } });
+  await open("Category", SUBJECT);
+  await open("Course", CHAPTER);
+  const tab = () => document.querySelector("#selection_wrapper [aria-selected=true]")?.id;
+  await page.getByRole("tab", { name: "Forum" }).click();
+  await tap("Ask a question");
+  await type("Why?");
+  swipeRight();
+  await tap("Ok");
+  await isOpen("ForumTopics");
+  expect([tab(), sent(QUESTION)]).toMatchObject(["forum", [{ catid: SUBJECT, cid: CHAPTER }]]);
+  handleBackClick();
+  await isOpen("Course");
+  expect(tab()).toBe("videos");
+  await page.getByRole("tab", { name: "Forum" }).click();
+  await isOpen("ForumTopics");
+  swipeRight();
+  await expect.poll(tab).not.toBe("forum");
+});
+
 test("notifications of one type are listed and marked, without network", async () => {
   await startApp();
   const notification = ["general", "action"].map((c_type) => ({

@@ -5,7 +5,6 @@ import { getAllCategoriesforUserGroups } from "../../../generic/groups/subjects"
 import { chaptersOf } from "../../../services/catalogue/catalogue";
 import type { Chapter, Group, Subject } from "../../../services/catalogue/records";
 import {
-  forumGroups,
   getUserGroupsToBeShown,
   getUserProductCategories,
   offeredChapters,
@@ -17,7 +16,7 @@ import {
   getUserGroupsnidInArrayFormat,
 } from "../../../services/forum/subscribed";
 import { activeChapter } from "../../../shell/forum/forumview";
-import { activeBatch, activeGroup } from "../groups";
+import { activeBatch, activeGroup, forumGroups } from "../groups";
 
 /** What a question is filed under. */
 export interface Choice {
