@@ -5,6 +5,4 @@ export const chapterState = {
   SCROLL_POSITION: "" as number | "",
   /** The tab that was marked last. */
   activeTab: "",
-  /** False while what a tab shows has swipes of its own. A tap on any tab switches them on again. */
-  swipesTurnTabs: true,
 };

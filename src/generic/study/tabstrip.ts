@@ -15,9 +15,7 @@ export function showTabs(tabs: readonly Tab[], life: AbortSignal): void {
   const [header, content] = ["header_wrapper", "content_wrapper"].map((id) => document.getElementById(id));
   if (!header || !content || !tabs.length) return;
   drawTemplate(selection_wrapper(tabs), header, false);
-  chapterState.swipesTurnTabs = true;
-  const swipe = (turn: () => void) => () => chapterState.swipesTurnTabs && turn();
-  onSwipe(content, { left: swipe(courseViewNextPage), right: swipe(courseViewPrevPage) }, life);
+  onSwipe(content, { left: courseViewNextPage, right: courseViewPrevPage }, life);
 }
 
 /** Marks the tab, and slides the strip so that its neighbours are in sight. */
@@ -40,7 +38,6 @@ function turn(step: number): void {
 const buttons = () => [...document.querySelectorAll<HTMLElement>("#selection_wrapper > .selection_items")];
 
 function choose(tab: Tab, isSwiped: boolean): void {
-  chapterState.swipesTurnTabs = true;
   document.getElementById("wrapper")?.scrollTo(0, 0);
   tab.open(isSwiped);
 }

@@ -1,9 +1,8 @@
 import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
-import { getUserActiveGroupsofGroup } from "../../generic/groups/groups";
-import { orderUserGroups } from "../../services/forum/subjects";
+import { getUserActiveGroupsofGroup, orderUserGroups } from "../../generic/groups/groups";
 import { getUserGroupsnidInArrayFormat } from "../../services/forum/subscribed";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_ID } from "../../session/session";
 
 export const activeGroup = () => CONTROLLER.getVariable("activegroupid") ?? "";
 export const activeBatch = () => CONTROLLER.getVariable("activebatchid") ?? "";
@@ -11,7 +10,7 @@ export const activeBatch = () => CONTROLLER.getVariable("activebatchid") ?? "";
 /** Those of the chosen class, else all of the learner's. */
 export function forumGroups(): string[] {
   const chosen = CONTROLLER.getVariable("chosenClass");
-  return orderUserGroups(chosen ? chosen.split(",") : OBJECT_USER_GROUPS);
+  return chosen ? chosen.split(",") : orderUserGroups();
 }
 
 /** The groups whose questions are listed. */
