@@ -44,6 +44,7 @@ export async function VideoIndex(
   const entries = layout.alignment === "normal" ? pagesOf(items, layout, room) : items.map((item) => [item]);
   const list = html`<div class="index_list">${entries.map((entry) => html`<div>${entry.map(draw)}</div>`)}</div>`;
   if (layout.alignment === "vertical") {
+    container.style.removeProperty("width");
     container.style.setProperty("--open-width", `${room.width}px`);
     render(upright(container, list, items.length > numberOfItems), container);
     const shown = [...container.querySelectorAll<HTMLElement>(".index_list > div")].slice(0, numberOfItems);
