@@ -4,7 +4,7 @@ import { resultOf } from "../../core/portal";
 import { id, list, record, type Shaped, text } from "../../core/shape";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { dual, known, post } from "../quiz/calls";
+import { dual, known, post } from "../calls";
 
 export type Bookmark = Shaped<typeof Bookmark>;
 const Bookmark = record({

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { type Query, resultOf } from "../../core/portal";
 import { list, type Shape } from "../../core/shape";
 import { platform } from "../../native";
-import { dual, get, known } from "./calls";
+import { dual, get, known } from "../calls";
 import { CalendarEvent, TestCollection } from "./collection";
 
 export class CalenderService {

@@ -4,7 +4,7 @@ import { resultOf } from "../../core/portal";
 import { list, record, type Shaped, text } from "../../core/shape";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { dual, get, known, post } from "../quiz/calls";
+import { dual, get, known, post } from "../calls";
 
 /** The tours that a student has been through, on any device. */
 export type Coachmarks = Shaped<typeof Coachmarks>;

@@ -3,6 +3,7 @@ import { makeHttpPostCall, type Query, type Reply } from "../../../core/portal";
 import type { Shape } from "../../../core/shape";
 import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
+import { dataOrRefusal, dual, get } from "../../calls";
 import {
   Breakdown,
   Comparison,
@@ -15,7 +16,6 @@ import {
   ScoreCard,
   TopicRows,
 } from "../analysis";
-import { dataOrRefusal, dual, get } from "../calls";
 
 /** Of a test; narrowed by a subject's taxonomy id and a chapter's nid, where they are given. */
 function testAnalysis<T>(name: string, shape: Shape<T>) {

@@ -4,7 +4,7 @@ import { portalAddress } from "../../../core/portal";
 import { list, record, text } from "../../../core/shape";
 import { platform, type ReplyEnvelope, replyName } from "../../../native";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { dataOrRefusal, dual, get, post } from "../calls";
+import { dataOrRefusal, dual, get, post } from "../../calls";
 
 // What some tests want before they start: the student's consent, or the roll number.
 

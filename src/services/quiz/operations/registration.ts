@@ -4,8 +4,8 @@ import { id, number, record, type Shape } from "../../../core/shape";
 import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
+import { dual, get, known, post } from "../../calls";
 import { isTemporary, type QuestionResult } from "../attempt";
-import { dual, get, known, post } from "../calls";
 import { amount } from "../fields";
 import { quizDataState } from "../state";
 

@@ -5,7 +5,7 @@ import { fromJson, list } from "../../../core/shape";
 import { platform, type SortOrder, stringify } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { dataOrRefusal, dual, get, known } from "../calls";
+import { dataOrRefusal, dual, get, known } from "../../calls";
 import { TestCollection, TestCounts, TestRow, type TestState } from "../collection";
 
 type Groups = string | readonly string[];

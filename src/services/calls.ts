@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE } from "../../config/messages";
+import { ERROR_MESSAGE } from "../config/messages";
 import {
   makeAsyncTaskCall,
   makeHttpGetCall,
@@ -6,9 +6,9 @@ import {
   type Query,
   type Reply,
   resultOf,
-} from "../../core/portal";
-import type { Shape } from "../../core/shape";
-import { guard } from "../../native/guard";
+} from "../core/portal";
+import type { Shape } from "../core/shape";
+import { guard } from "../native/guard";
 
 type Callback<T> = (result: T) => void;
 
