@@ -21,7 +21,7 @@ export function coming<P extends unknown[] = []>(title: string): () => Promise<n
     };
 }
 
-const PLACES: Landing[] = ["TestCollection", "Planner", "BuyNow"];
+const PLACES: Landing[] = ["BuyNow"];
 
 class ComingView<P extends unknown[]> extends MavrinView<P> {
   title = "";

@@ -1,11 +1,46 @@
 import type { ScreenTable } from "../../core/tables";
-import { coming } from "../coming";
 
 export const testsScreens = {
-  TestCollection: { load: coming<[id?: string]>("Tests") },
-  TestSeries: { load: coming("Tests") },
-  TestSummary: { load: coming("Test Summary") },
-  DashBoardQuiz: { load: coming<[courseid: string]>("Performance Dashboard") },
-  Planner: { load: coming("Planner") },
-  QuestionPapers: { load: coming<[quizid: string]>("Question Papers") },
+  TestCollection: {
+    load: async () => (await import("./collections/collections")).TestCollectionView,
+    services: ["Quiz"],
+  },
+  TestSeries: {
+    load: async () => (await import("./series/series")).TestSeriesView,
+    services: ["Quiz", "Category", "User"],
+  },
+  QuestionPapers: {
+    load: async () => (await import("./series/papers")).QuestionPapersView,
+    services: ["Quiz", "Resource"],
+  },
+  Syllabus: { load: async () => (await import("./series/syllabus")).SyllabusView },
+
+  TestSummary: {
+    load: async () => (await import("./summary/summary")).TestSummaryView,
+    services: ["Quiz", "Category"],
+  },
+  SubjectAnalysis: {
+    load: async () => (await import("./summary/subject")).SubjectAnalysisView,
+    services: ["Quiz"],
+  },
+  ChapterAnalysis: {
+    load: async () => (await import("./summary/chapter")).ChapterAnalysisView,
+    services: ["Quiz"],
+  },
+
+  Planner: {
+    load: async () => (await import("./planner/planner")).PlannerView,
+    services: ["Calender", "Settings"],
+  },
+  PlannerDialog: {
+    load: async () => (await import("./planner/event")).PlannerDialogView,
+    services: ["Calender", "Quiz", "Category", "User"],
+  },
+  /** The portal's calendar holds only tests so far: nothing opens it. */
+  PlannerWebinar: { load: async () => (await import("./planner/webinar")).PlannerWebinarView },
+
+  DashBoardQuiz: {
+    load: async () => (await import("./dashboard/dashboard")).DashBoardQuizView,
+    services: ["Course", "Quiz"],
+  },
 } satisfies ScreenTable;

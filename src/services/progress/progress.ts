@@ -29,6 +29,16 @@ export function ownAttempts(): Attempt[] {
   return allRecords("quiz_result", Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
 }
 
+export type TakenTest = Quiz & { quiz_results: Attempt[] };
+
+/** The chapter's tests in its order, each with the student's attempts. */
+export function testsOfChapter(courseid: string): TakenTest[] {
+  const attempts = ownAttempts();
+  return listBelow(OBJECT_COURSE, courseid, OBJECT_QUIZ)
+    .quiz.filter(({ type }) => type === CERTIFICATE)
+    .map((test) => ({ ...test, quiz_results: attempts.filter(({ nid }) => nid === test.nid) }));
+}
+
 /** What was seen counts in all these groups. */
 export function progressBySubject(subjects: readonly Subject[], groups: readonly string[]): Progress {
   return tallySubjects(subjects, ({ nid }) => groups.map((group) => getCompletionBySubject(nid, group)));

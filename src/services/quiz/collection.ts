@@ -1,4 +1,4 @@
-import { flag, id, list, record, type Shape, type Shaped, text } from "../../core/shape";
+import { flag, id, list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { amount } from "./fields";
 import { Quiz } from "./quiz";
 
@@ -9,6 +9,8 @@ export const TestCollection = record({
   title: text,
   /** "1" when the student has bought it. */
   subscription: text,
+  /** The same, where one collection was asked for. */
+  test_collection_subscription: optional(text),
   /** An address; "" for none. */
   syllabus: text,
   /** "1" when its tests are kept on the device. */
@@ -38,6 +40,8 @@ function quizWith<T>(more: Shape<T>): Shape<Quiz & T> {
 export type TestRow = Shaped<typeof TestRow>;
 export const TestRow = quizWith(
   record({
+    /** Where it differs from its collection's. */
+    subscription: optional(text),
     test_collection_nids: ids,
     test_collection_titles: (value) => list(text)(value)?.join(", ") ?? "",
     group_display_name: text,

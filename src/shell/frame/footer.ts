@@ -3,6 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { type IconName, icon } from "../../core/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
+import { guard } from "../../native/guard";
 import { trackClick } from "./analytics";
 import { requireInternet } from "./online";
 import { reportStoreVisit } from "./storevisit";
@@ -57,11 +58,23 @@ export function visitLanding(place: Landing): void {
   if (!isLessons(place) && !requireInternet()) return;
   // In the audio lessons the subjects screen is another place.
   if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;
-  if (visits.HISTORY.length) visits.HISTORY = visit(visits.HISTORY, place);
-  openLanding(place);
+  openLanding(place, () => {
+    if (visits.HISTORY.length) visits.HISTORY = visit(visits.HISTORY, place);
+  });
 }
 
-export function openLanding(place: Landing): void {
+/** The tests open only when the portal gives them; `onOpen` runs once a place does. */
+export function openLanding(place: Landing, onOpen = () => {}): void {
+  if (place === "TestCollection") return void loadTestCollections(onOpen);
+  onOpen();
+  showLanding(place);
+}
+
+const loadTestCollections = guard("loadTestCollections", async (onOpen: () => void) =>
+  (await import("../links/testcollections")).loadTestCollections(onOpen),
+);
+
+function showLanding(place: Landing): void {
   CONTROLLER.setVariable("audioPrep", place === "AudioPrep");
   if (place === "BuyNow") reportStoreVisit();
   // A classroom student who asks for the lessons is not sent on to the tests again.
@@ -86,6 +99,6 @@ export function leaveLanding(from: Landing): void {
   }
   const { history, place } = stepBack(visits.HISTORY, from, platform.getNetworkState());
   visits.HISTORY = history;
-  if (place) openLanding(place);
+  if (place) showLanding(place);
   else platform.closeApplication();
 }

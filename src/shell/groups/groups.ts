@@ -1,6 +1,7 @@
 import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
+import { platform } from "../../native";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
@@ -8,8 +9,16 @@ import { orderGroups } from "./grouprule";
 
 /** A group as the tabs above a list name it. */
 export interface GroupTab extends Group {
+  /** The title in full. */
+  groupname: string;
   /** The title in capitals. */
   grouptitle: string;
+}
+
+/** Those of the class that the student has chosen; without a choice, all of theirs. */
+export function getChoosenGroups(): string[] {
+  const chosen = CONTROLLER.getVariable("chosenClass") || platform.getPreference("chosenDbGroup");
+  return chosen ? chosen.split(",") : OBJECT_USER_GROUPS;
 }
 
 /** The groups in the order in which screens offer them. */
@@ -52,5 +61,5 @@ function tabOf(nid: string): GroupTab[] {
   const group = readRecord(OBJECT_GROUP, nid, Group);
   if (!group) return [];
   const title = group.title.split(/\s+/, 2).join(" ");
-  return [{ ...group, title, grouptitle: title.toUpperCase() }];
+  return [{ ...group, groupname: group.title, title, grouptitle: title.toUpperCase() }];
 }

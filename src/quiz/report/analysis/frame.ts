@@ -58,7 +58,7 @@ export function leaveResult(): void {
 }
 
 /** A message, a refusal's status, or false when the student has been signed out already. */
-type NoAnalysis = Pending | string | number | false | undefined;
+export type NoAnalysis = Pending | string | number | false | undefined;
 
 /** Whether the portal has sent an analysis. Where it hasn't, the student has been told why. */
 export function checkQuizStatus<T>(result: T): result is Exclude<T, NoAnalysis> {

@@ -16,6 +16,7 @@ import { switchGroup } from "../../../shell/groups/groupswitch";
 import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
 import { closeDropdown } from "../../../widgets/dropdown";
+import { clearTestMarks } from "../../tests/marks";
 import { offerTour } from "../../tours/offer";
 import { blockUser } from "../greeting/blockuser";
 import { isIncomplete } from "../greeting/rules";
@@ -49,6 +50,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
     platform.setPreference("question_break_clicked", "false");
     setUserProductType();
+    clearTestMarks();
     checkWatchedHours();
     renderFooter(this.#place);
 

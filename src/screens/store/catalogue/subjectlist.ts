@@ -7,7 +7,8 @@ import { client } from "../../../native";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { type GroupTab, getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
+import { getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
+import { groupTabs } from "../../../widgets/grouptabs";
 import { sayNoProducts } from "../home/kinds";
 import { nothingHere } from "../storeview";
 import { ListView, openDetails, takeLinkedProduct } from "./catalogueview";
@@ -93,18 +94,6 @@ export function orSayError<T>(list: T[] | ""): T[] {
   if (!list) corvane_dialog_show(ERROR_MESSAGE);
   return list || [];
 }
-
-const groupTabs = (groups: GroupTab[], active: string, choose: (nid: string) => void) =>
-  groups.length === 2
-    ? html`
-      <div class="tabs" role="tablist">
-        ${groups.map(
-          ({ nid, grouptitle }) => html`
-            <button type="button" role="tab" id="group_${nid}" aria-selected=${nid === active}
-              @click=${() => nid === active || choose(nid)}>${grouptitle}</button>`,
-        )}
-      </div>`
-    : nothing;
 
 const subjectColumn = (subjects: StoreSubject[], active: string, choose: (tid: string) => void) => html`
   <nav class="subject_column" aria-label="Subjects">

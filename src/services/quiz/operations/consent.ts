@@ -20,7 +20,7 @@ export const getConsentInteractiveSnippet = dual(() =>
 /** Whether the student has agreed; false also when they were never asked. */
 export const getUserQuizConsent = dual((quiz_nid: string) =>
   get("/api/get/userquizconsent", { uid: OBJECT_USER_ID, quiz_nid }, undefined, ({ status, data }) =>
-    dataOrRefusal({ status, data: Boolean(data) && data !== "0" }),
+    dataOrRefusal({ status, data: Array.isArray(data) ? data.length > 0 : Boolean(data) && data !== "0" }),
   ),
 );
 

@@ -1,0 +1,171 @@
+import { html } from "lit-html";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { client, platform } from "../../../native";
+import { sum } from "../../../services/progress/shares";
+import type { TestCollection } from "../../../services/quiz/collection";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import type { CollectionParams } from "../../../shell/access/teststate";
+import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
+import type { HeaderOptions } from "../../../shell/frame/header";
+import { requireInternet } from "../../../shell/frame/online";
+import { getChoosenGroups, getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
+import { canListCollections, isGranted } from "../../../shell/links/testcollections";
+import { setUserProductType } from "../../../shell/student/product";
+import { groupTabs } from "../../../widgets/grouptabs";
+import { offerTour } from "../../tours/offer";
+import { clearTestMarks } from "../marks";
+import { isKept, isTodays } from "../series/collection";
+import { TestsView } from "../testsview";
+import { type Row, test_collection } from "./collections.templates";
+import { isPresentInSDCard, requireCard } from "./memorycard";
+import { collectionsOfStream, getTestCollectionsToDisplay } from "./selection";
+
+/** Milliseconds between two looks at the native part's sync. */
+const SYNC_WATCH = 1000;
+
+/** The Test tab: the collections of the active group. One whose id it is given opens at once. */
+export class TestCollectionView extends TestsView<[target?: string]> {
+  readonly #quiz = CONTROLLER.getService("Quiz");
+  readonly #groups = getGroupInfo(orderUserGroups(getChoosenGroups()));
+  #group = "";
+  #rows: Row[] = [];
+  #hasSynced = false;
+
+  override render(target?: string): void {
+    setUserProductType(true);
+    super.render(target);
+  }
+
+  override getTitle(): string {
+    return "Start a Test";
+  }
+
+  protected override getHeader(): HeaderOptions {
+    return {
+      search: false,
+      rightMenu: { notes: false, checkSdcard: USER_PRODUCT_TYPE === "offline" },
+      sync: this.#hasSynced,
+      onSync: () => platform.startBackGroundJOB(true),
+    };
+  }
+
+  protected override renderContent(target?: string): void {
+    clearTestMarks();
+    CONTROLLER.setVariable("audioPrep", false);
+    renderFooter("TestCollection");
+
+    const active = CONTROLLER.getVariable("activegroupid") ?? "";
+    const handed = CONTROLLER.getVariable("testCollectiondata") || [];
+    CONTROLLER.setVariable("testCollectiondata", "");
+    this.#group = getChoosenGroups().includes(active) ? active : (this.#groups[0]?.nid ?? active);
+    this.draw();
+    if (handed.length && this.#group === active) this.renderTestCollections(handed, target);
+    else this.openGroup(this.#group, target);
+  }
+
+  override onBack(): void {
+    if (CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
+      CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
+    }
+    leaveLanding("TestCollection");
+  }
+
+  private openGroup(group: string, target?: string): void {
+    if (!canListCollections()) return;
+    client.showProgressBar("Loading...");
+    this.#quiz.getTestCollection(
+      group,
+      this.newestReply((result) => {
+        if (!isGranted(result)) return;
+        this.#group = group;
+        CONTROLLER.setVariable("activegroupid", group);
+        this.renderTestCollections(result, target);
+      }),
+    );
+  }
+
+  private renderTestCollections(all: TestCollection[], target?: string): void {
+    const isFromDevice = settings.OFFLINE_TEST_SERIES && !platform.getNetworkState();
+    const visible = isFromDevice ? getTestCollectionsToDisplay(all, getSubscribedTestCollection()) : all;
+    const groupnames = this.#groups.map(({ groupname }) => groupname);
+    this.#rows = collectionsOfStream(visible, groupnames).map((collection) => ({
+      ...collection,
+      isDisabled: !isPresentInSDCard(collection),
+    }));
+    this.draw();
+    client.closeProgressBar();
+
+    const wanted = this.#rows.find(({ nid }) => nid === target);
+    if (wanted) this.renderTestSeriesView(wanted);
+    else offerTour("testCollection", this.life);
+    for (const row of this.#rows.filter(isKept)) this.checkCount(row);
+    CONTROLLER.prepareView("TestSeries");
+  }
+
+  private draw(): void {
+    const open = (collection: CollectionParams) =>
+      requireCard(collection) && canListCollections() && this.renderTestSeriesView(collection);
+    const tabs = groupTabs(this.#groups, this.#group, (nid) => this.openGroup(nid));
+    this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}`, "content_wrapper");
+  }
+
+  /** Another count than the list's means that the device's copy is behind. Without counts the list's holds. */
+  private checkCount(row: Row): void {
+    this.#quiz.getTestSeriesCount(
+      row.nid,
+      this.#group,
+      true,
+      this.reply((counts) => {
+        if (typeof counts !== "object" || !this.#rows.includes(row)) return;
+        const quiz_count = sum([counts.active, counts.upcoming, counts.attempted, counts.missed]);
+        if (quiz_count === row.quiz_count) return;
+        Object.assign(row, { quiz_count, isSyncing: true });
+        this.draw();
+        this.testCollectionSync();
+      }),
+    );
+  }
+
+  private testCollectionSync(): void {
+    if (this.#hasSynced) return;
+    this.#hasSynced = true;
+    platform.startBackGroundJOB(true);
+    this.renderHeader();
+    showSync();
+    this.every(SYNC_WATCH, showSync);
+  }
+
+  private renderTestSeriesView(collection: CollectionParams): void {
+    if (isTodays(collection)) {
+      if (requireInternet()) CONTROLLER.loadView("TestSeries", collection);
+      return;
+    }
+    client.showProgressBar("Loading...");
+    this.#quiz.getTestSeriesCount(
+      collection.nid,
+      this.#group,
+      isKept(collection),
+      this.newestReply((counts) => {
+        if (!isGranted(counts)) return;
+        CONTROLLER.setVariable("testCollection_quizcount", counts);
+        CONTROLLER.loadView("TestSeries", collection);
+      }),
+    );
+  }
+}
+
+function showSync(): void {
+  const isSyncing = platform.isDataSyncHappening() === "1";
+  document.getElementById("sync_icon")?.classList.toggle("sync_rotate", isSyncing);
+  document.querySelector(".syncing")?.classList.toggle("hidden", !isSyncing);
+}
+
+/** The ids of the collections that the device knows to be bought. */
+function getSubscribedTestCollection(): string[] {
+  const service = CONTROLLER.getService("Settings");
+  const skus = new Set((service.getUserProducts(OBJECT_USER_ID) || []).flatMap(({ model }) => model || []));
+  return [...skus]
+    .flatMap((sku) => service.getUserSubscriptions(OBJECT_USER_ID, "", "", "", sku) || [])
+    .flatMap(({ collection_id }) => collection_id || []);
+}

@@ -1,0 +1,78 @@
+import { OBJECT_COURSE } from "../../../config/constants";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { readRecord } from "../../../core/objectstore";
+import { client } from "../../../native";
+import { mergeAttempt } from "../../../quiz/report/merge";
+import type { ReportParams } from "../../../quiz/report/params";
+import { Chapter } from "../../../services/catalogue/records";
+import { hasSeveralCards } from "../../../services/content/toc";
+import { testsOfChapter } from "../../../services/progress/progress";
+import type { Attempt } from "../../../services/quiz/attempt";
+import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
+import { hideFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { dashboardquizitem } from "../../../widgets/quizscores";
+import { readTest, refuse } from "../refusal";
+import { TestsView } from "../testsview";
+
+/** How the student did in the tests of one chapter. The report of an attempt is drawn in its place. */
+export class DashBoardQuizView extends TestsView<[courseid: string]> {
+  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
+  #courseid = "";
+  #dashboardParams: ReportParams | undefined;
+
+  override getTitle(): string {
+    return "Quiz Summary";
+  }
+
+  protected override renderContent(courseid: string): void {
+    this.#courseid = courseid;
+    CONTROLLER.setVariable("activecourseid", courseid);
+    const list = dashboardquizitem({
+      chap_title: readRecord(OBJECT_COURSE, courseid, Chapter)?.title ?? "",
+      certificate: testsOfChapter(courseid),
+      none: "No certificate quiz under this chapter",
+      review: (attempt) => this.mayReview() && this.showQuiz(attempt),
+      life: this.life,
+    });
+    this.renderTemplate(list, "content_wrapper");
+    hideFooter();
+    client.closeProgressBar();
+  }
+
+  /** From the answers to the report, from there to the list, and out. */
+  override onBack(): void {
+    const params = this.#dashboardParams;
+    if (params && document.getElementById("swipe_wrapper")) return this.showReport(params);
+    if (params) return CONTROLLER.loadView("DashBoardQuiz", this.#courseid);
+    CONTROLLER.setVariable("activeParentView", "");
+    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.loadView("DashBoardChapter", this.#catid);
+  }
+
+  private mayReview(): boolean {
+    return hasSeveralCards() ? checkSdCardCompatibility(this.#courseid, this.#catid, "", "") : requireInternet();
+  }
+
+  private showQuiz(attempt: Attempt): void {
+    const test = readTest(attempt.nid, false);
+    if (!test) return;
+    const questions = CONTROLLER.getService("Quiz").getQuestionsForQuiz(test.nid, test.changed);
+    if (typeof questions !== "object") return void refuse(questions || ERROR_MESSAGE);
+    CONTROLLER.setVariable("activeParentView", "DashBoardQuiz");
+    this.#dashboardParams = { report: mergeAttempt(test, questions.question, attempt), mode: "all" };
+    this.showReport(this.#dashboardParams);
+  }
+
+  private showReport(params: ReportParams): void {
+    // The review has its buttons there.
+    const footer = document.getElementById("footer_wrapper");
+    footer?.replaceChildren();
+    footer?.classList.remove("hidden");
+    CONTROLLER.loadChildView(
+      "Report",
+      this.reply((report) => report.renderCertificateReport(params)),
+    );
+  }
+}

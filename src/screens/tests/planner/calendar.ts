@@ -1,0 +1,72 @@
+import { Calendar, type EventInput } from "@fullcalendar/core";
+import dayGrid from "@fullcalendar/daygrid";
+import list from "@fullcalendar/list";
+import { html, render } from "lit-html";
+import { iconButton } from "../../../core/icons";
+import type { CalendarEvent } from "../../../services/quiz/collection";
+import "./calendar.css";
+
+interface Events {
+  /** Those between two moments in Unix seconds. */
+  fetch(start: number, end: number, use: (events: CalendarEvent[]) => void): void;
+  open(event: CalendarEvent): void;
+}
+
+const VIEWS = { dayGridMonth: "Month", listDay: "Day", listSevenDays: "Week" };
+
+/** Opens on the seven days from today. The calendar itself drops the events of a range that it has left. */
+export function initializeCalender(page: HTMLElement, life: AbortSignal, events: Events): void {
+  const days = document.createElement("div");
+  days.id = "calendar";
+  const draw = () => render(html`${toolbar(calendar)}${days}`, page);
+  const calendar: Calendar = new Calendar(days, {
+    plugins: [dayGrid, list],
+    initialView: "listSevenDays",
+    views: {
+      dayGridMonth: { titleFormat: { month: "long", year: "numeric" }, fixedWeekCount: false },
+      listDay: { titleFormat: { month: "long", day: "numeric", year: "numeric" }, displayEventTime: false },
+      listSevenDays: { type: "list", duration: { days: 7 } },
+    },
+    headerToolbar: false,
+    height: "auto",
+    stickyHeaderDates: false,
+    dayMaxEvents: 3,
+    moreLinkClick: "listDay",
+    moreLinkText: (count) => `+${count}`,
+    noEventsText: "No Tests Found",
+    eventDisplay: "block",
+    eventInteractive: true,
+    eventTimeFormat: { hour: "numeric", minute: "2-digit", omitZeroMinute: true, meridiem: "short" },
+    events: ({ start, end }, use) => events.fetch(seconds(start), seconds(end), (found) => use(found.map(entryOf))),
+    eventClick: ({ event }) => events.open(event.extendedProps.test),
+    datesSet: draw,
+  });
+  draw();
+  calendar.render();
+  life.addEventListener("abort", () => calendar.destroy(), { once: true });
+}
+
+const seconds = (date: Date) => Math.floor(date.getTime() / 1000);
+
+const entryOf = (test: CalendarEvent): EventInput => ({
+  title: test.title,
+  start: test.quiz_open * 1000,
+  end: test.quiz_close ? test.quiz_close * 1000 : undefined,
+  className: test.className,
+  extendedProps: { test },
+});
+
+const toolbar = (calendar: Calendar) => html`
+  <div class="calendar_toolbar">
+    ${iconButton("calendar_previous", "chevron-left", "Previous", () => calendar.prev())}
+    <h2 aria-live="polite">${calendar.view.title}</h2>
+    ${iconButton("calendar_next", "chevron-right", "Next", () => calendar.next())}
+    <p>
+      <button type="button" class="chip" @click=${() => calendar.today()}>Today</button>
+      ${Object.entries(VIEWS).map(
+        ([view, label]) => html`
+          <button type="button" class="chip" aria-pressed=${view === calendar.view.type}
+            @click=${() => calendar.changeView(view)}>${label}</button>`,
+      )}
+    </p>
+  </div>`;

@@ -1,0 +1,90 @@
+import { html } from "lit-html";
+import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
+import type { CalendarEvent, TestCollection, TestState } from "../../../services/quiz/collection";
+import { hideFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { requireCardOf } from "../collections/memorycard";
+import { clearTestMarks, markPlanner, markPlannerDetour } from "../marks";
+import { type Card, testCard } from "../series/card.templates";
+import { checkDownloadStatus } from "../series/downloads";
+import { formatQuizDetails, type Offer, offerOf } from "../series/offer";
+import { showQuiz } from "../series/result";
+import { offerSchedule } from "../series/schedule";
+import { startTestClick } from "../start/start";
+import { TestsView } from "../testsview";
+
+const STATES: Partial<Record<string, TestState>> = {
+  "event-active": "active",
+  "event-future": "upcoming",
+  "event-attempted": "attempted",
+  "event-past": "missed",
+};
+
+/** One test of the planner. Whatever starts here comes back to the planner. */
+export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
+  #title = "";
+
+  override getTitle(): string {
+    return this.#title;
+  }
+
+  protected override renderContent(event: CalendarEvent): void {
+    clearTestMarks();
+    hideFooter();
+    const state = STATES[event.className] ?? "upcoming";
+    const card = testCard({
+      test: event,
+      state,
+      collection: event.test_collection,
+      offer: plannerOffer(event, state),
+      details: formatQuizDetails(event, CONTROLLER.getService("Category").getAllCategories().subject),
+      actions: this.actions(event),
+    });
+    this.renderTemplate(html`<main class="page narrow event_dialog">${card}</main>`, "content_wrapper");
+    checkDownloadStatus([event]);
+    client.closeProgressBar();
+    CONTROLLER.getService("Calender").getTestCollection(
+      event.test_collection,
+      this.reply((found) => Array.isArray(found) && found.length && this.showCollection(found[0], event)),
+    );
+  }
+
+  override onBack(): void {
+    clearTestMarks();
+    CONTROLLER.loadView("Planner");
+  }
+
+  private showCollection(collection: TestCollection, event: CalendarEvent): void {
+    this.#title = collection.title;
+    this.renderHeader(event);
+    const subscription =
+      collection.test_collection_subscription || collection.subscription || (event.subscription ? "1" : "0");
+    offerSchedule({ ...collection, subscription });
+  }
+
+  private actions(test: CalendarEvent): Card["actions"] {
+    const { life } = this;
+    const collection = test.test_collection;
+    const mark = () => markPlanner(test.title);
+    const online = (run: () => unknown) => () => requireInternet() && run();
+    return {
+      start: online(() => requireCardOf(collection) && startTestClick({ test, collection, life, onBegin: mark })),
+      report: () => showQuiz(test.nid, { life, onOpen: mark }),
+      buy: online(() => {
+        markPlannerDetour("planner_buy_now");
+        this.handleBuyNowClick();
+      }),
+      paper: online(() => {
+        markPlannerDetour("planner_question_paper");
+        CONTROLLER.loadView("QuestionPapers", test.nid);
+      }),
+    };
+  }
+}
+
+/** More than a list offers: the syllabus also when it is empty, and the package of any missed test. */
+function plannerOffer(event: CalendarEvent, state: TestState): Offer {
+  const { action, download } = offerOf(event, state, event.subscription);
+  return { action, download: download || action === "paper", syllabus: state === "active" || state === "upcoming" };
+}

@@ -1,0 +1,41 @@
+import { html } from "lit-html";
+import { PLANNER_TITLE } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
+import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { setUserProductType } from "../../../shell/student/product";
+import { clearTestMarks } from "../marks";
+import { TestsView } from "../testsview";
+import { initializeCalender } from "./calendar";
+
+/** The calendar of the active group's tests. */
+export class PlannerView extends TestsView {
+  override getTitle(): string {
+    return PLANNER_TITLE;
+  }
+
+  protected override renderContent(): void {
+    setUserProductType(true);
+    clearTestMarks();
+    renderFooter("Planner");
+    const page = document.createElement("main");
+    page.className = "page calender_wrapper";
+    this.renderTemplate(html`${page}`, "content_wrapper");
+    initializeCalender(page, this.life, {
+      fetch: (start, end, use) =>
+        CONTROLLER.getService("Calender").getAllCalenderEvents(
+          start,
+          end,
+          this.reply((events) => use(Array.isArray(events) ? events : [])),
+        ),
+      open: (event) => requireInternet() && CONTROLLER.loadView("PlannerDialog", event),
+    });
+    client.closeProgressBar();
+    CONTROLLER.prepareView("PlannerDialog");
+  }
+
+  override onBack(): void {
+    leaveLanding("Planner");
+  }
+}

@@ -1,0 +1,25 @@
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { client, platform } from "../../native";
+import type { Quiz } from "../../services/quiz/quiz";
+import { isGranted } from "../../shell/links/testcollections";
+
+export function refuse(reason: Text): false {
+  client.closeProgressBar();
+  corvane_dialog_show(reason);
+  return false;
+}
+
+/** As `isGranted`; who has lost the network goes on to the subjects, which need none. */
+export function checkQuizStatus<T>(result: T): result is Exclude<T, string | number | undefined> {
+  if (isGranted(result)) return true;
+  if (result === ERROR_MESSAGE && !platform.getNetworkState()) CONTROLLER.loadView("AllSubjects");
+  return false;
+}
+
+/** The portal's latest record or, without network, the device's. False when the student has been told why not. */
+export function readTest(nid: string, isFresh = platform.getNetworkState()): Quiz | false {
+  const test = CONTROLLER.getService("Quiz").getQuiz(nid, isFresh);
+  return typeof test === "object" ? test : refuse(test === INTERNET_ERROR ? test : ERROR_MESSAGE);
+}

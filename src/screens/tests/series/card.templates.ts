@@ -1,0 +1,75 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { settings } from "../../../config/settings";
+import { icon } from "../../../core/icons";
+import type { TestState } from "../../../services/quiz/collection";
+import type { Quiz } from "../../../services/quiz/quiz";
+import { downloadControl } from "../../../shell/downloads/control";
+import { viewSyllabusDialog } from "../../../widgets/portaltexts";
+import { type Action, type formatQuizDetails, isFree, type Offer } from "./offer";
+
+export interface Card {
+  test: Quiz;
+  state: TestState;
+  offer: Offer;
+  details: ReturnType<typeof formatQuizDetails>;
+  /** The id of the collection that a download counts for. */
+  collection: string;
+  /** Where a test of today's belongs. */
+  origin?: { collections: string; group: string };
+  actions: Record<Action, () => void>;
+}
+
+const BUTTONS: Record<Action, [label: string, className: string]> = {
+  start: ["Start Test", "accent start_quiz_button"],
+  buy: ["Buy now", "accent buy_quiz_button"],
+  report: ["View Report", "view_report_button"],
+  paper: ["View Question Paper", "view_question_paper"],
+};
+
+export function testCard(card: Card): TemplateResult {
+  const { test, state, offer, details, origin } = card;
+  return html`
+    <article class="card test_card" aria-label=${test.title}>
+      <header>
+        <h2 class="quiz_name">${test.title}</h2>
+        ${offer.download && settings.OFFLINE_TEST_SERIES ? downloadControl("test", test.nid, card.collection) : nothing}
+      </header>
+      ${state === "attempted" ? nothing : tags(test)}
+      ${origin?.collections ? html`<b class="test_collection_titles">${origin.collections}</b>` : nothing}
+      ${state === "upcoming" ? html`<p class="quiz_start_duration">${icon("planner")}${details.start_date}</p>` : nothing}
+      ${facts({
+        Group: origin?.group,
+        "Valid Till": state === "active" ? details.valid_till : "",
+        Duration: details.duration,
+        Subjects: details.subjectstitles,
+      })}
+      ${offer.syllabus || offer.action ? buttons(card) : nothing}
+    </article>`;
+}
+
+function tags(test: Quiz) {
+  const all = [
+    isFree(test) && html`<span class="chip free_test">FREE</span>`,
+    test.allow_offline_attempts && html`<span class="chip test_state">OFFLINE</span>`,
+  ].filter(Boolean);
+  return all.length ? html`<p class="test_tags">${all}</p>` : nothing;
+}
+
+/** One without a value is left out. */
+export const facts = (values: Record<string, string | undefined>) => html`
+  <dl>
+    ${Object.entries(values).map(([name, value]) => (value ? html`<dt>${name}</dt><dd>${value}</dd>` : nothing))}
+  </dl>`;
+
+const buttons = ({ test, offer: { action, syllabus }, actions }: Card) => html`
+  <footer>
+    ${
+      syllabus
+        ? button("View Syllabus", "outlined view_syllabus_button", () => viewSyllabusDialog(test.title, test.description))
+        : nothing
+    }
+    ${action ? button(...BUTTONS[action], actions[action]) : nothing}
+  </footer>`;
+
+const button = (label: string, className: string, run: () => void) => html`
+  <button type="button" class="button ${className}" @click=${run}>${label}</button>`;

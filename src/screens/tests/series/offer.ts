@@ -1,0 +1,43 @@
+import { getTestDuration, getTestTime } from "../../../core/dates";
+import type { TestState } from "../../../services/quiz/collection";
+import type { Quiz } from "../../../services/quiz/quiz";
+
+export type Action = "start" | "buy" | "report" | "paper";
+
+/** What a student may do with a test. */
+export interface Offer {
+  action?: Action;
+  download: boolean;
+  syllabus: boolean;
+}
+
+export const isFree = ({ price }: Quiz) => price === "Free";
+
+export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean): Offer {
+  const isOwned = isSubscribed || isFree(test);
+  const syllabus = test.description !== "";
+  switch (state) {
+    case "active":
+      return { action: isOwned ? "start" : "buy", download: isOwned, syllabus };
+    case "upcoming":
+      return { download: isOwned, syllabus };
+    case "attempted":
+      return { action: "report", download: false, syllabus: false };
+    case "missed": {
+      const late = test.attempt_expired_quiz ? "start" : "paper";
+      return { action: isOwned ? late : "buy", download: isOwned && late === "start", syllabus: false };
+    }
+  }
+}
+
+/** A test's dates and subjects in words. The record itself keeps its figures. */
+export function formatQuizDetails(test: Quiz, subjects: readonly { tid: string; title: string }[]) {
+  return {
+    valid_till: test.quiz_always ? "Open" : getTestTime(test.quiz_close),
+    start_date: getTestTime(test.quiz_open),
+    duration: getTestDuration(test.time_limit),
+    subjectstitles: test.subject
+      .flatMap((tid) => subjects.find((subject) => subject.tid === tid)?.title ?? [])
+      .join(" , "),
+  };
+}

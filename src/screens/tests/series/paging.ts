@@ -1,0 +1,38 @@
+interface Paging<T> {
+  /** Stands behind the list, and holds what shows while a page comes. */
+  end: Element;
+  /** Of the page on show. */
+  last: string | undefined;
+  /** Answers with nothing when the page can't be had; it is asked for again when the student comes back to the end. */
+  ask(page: number, answer: (items?: T[]) => void): void;
+  append(items: T[]): void;
+}
+
+/** Adds a page whenever the student reaches the end of the list, until one is empty or repeats the one before. */
+export function pageOn<T extends { nid: string }>({ end, last, ask, append }: Paging<T>, life: AbortSignal): void {
+  let page = 1;
+  let isAsking = false;
+  const showAsking = (asking: boolean) => {
+    isAsking = asking;
+    end.firstElementChild?.toggleAttribute("hidden", !asking);
+  };
+  const answer = (items?: T[]) => {
+    showAsking(false);
+    if (!items || !end.isConnected) return;
+    watch.disconnect();
+    const nid = items.at(-1)?.nid;
+    if (!nid || nid === last) return;
+    last = nid;
+    page++;
+    append(items);
+    // Anew: on a tall screen the end is still in sight.
+    watch.observe(end);
+  };
+  const watch = new IntersectionObserver((sights) => {
+    if (isAsking || !sights.at(-1)?.isIntersecting) return;
+    showAsking(true);
+    ask(page, answer);
+  });
+  watch.observe(end);
+  life.addEventListener("abort", () => watch.disconnect(), { once: true });
+}

@@ -1,0 +1,68 @@
+import { html } from "lit-html";
+import { ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { icon } from "../../../core/icons";
+import { client } from "../../../native";
+import type { Quiz } from "../../../services/quiz/quiz";
+import { hideFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { readTest, refuse } from "../refusal";
+import { noTests, TestsView } from "../testsview";
+
+interface Paper {
+  lang: string;
+  bookid: string;
+}
+
+/** The papers of a test that the student has missed, one for each language. */
+export class QuestionPapersView extends TestsView<[quizid: string]> {
+  override getTitle(): string {
+    return "Question Papers";
+  }
+
+  protected override renderContent(quizid: string): void {
+    const test = readTest(quizid);
+    const papers = test ? papersOf(test, CONTROLLER.getService("Settings").getAllLanguages().lang) : [];
+    const list = questionpapers(papers, ({ bookid }) => openPaper(bookid, quizid));
+    this.renderTemplate(papers.length ? list : noTests("No Question Papers"), "content_wrapper");
+    hideFooter();
+    client.closeProgressBar();
+  }
+
+  override onBack(): void {
+    CONTROLLER.loadView(CONTROLLER.getVariable("planner_question_paper") === "true" ? "Planner" : "TestSeries");
+  }
+}
+
+export function papersOf(test: Quiz, languages: readonly { tid: string; name: string }[]): Paper[] {
+  return test.language.flatMap((tid) => {
+    const bookid = test.question_papers[tid];
+    const lang = languages.find((language) => language.tid === tid)?.name ?? "another language";
+    return bookid ? { lang, bookid } : [];
+  });
+}
+
+function openPaper(bookid: string, quizid: string): void {
+  if (!requireInternet()) return;
+  const found = CONTROLLER.getService("Resource").getResourceInfoById(bookid);
+  const book = found === "error" ? undefined : found.at(0);
+  if (!book) return void refuse(ERROR_MESSAGE);
+  CONTROLLER.setVariable("previousView", "QuestionPapers");
+  CONTROLLER.loadView("BookItem", { ...book, quizid, updateVideoViewHistory: "false" });
+}
+
+const questionpapers = (papers: Paper[], open: (paper: Paper) => void) => html`
+  <main id="questionpapers-container" class="page lists">
+    <ul class="list">
+      ${papers.map(
+        (paper, place) => html`
+          <li class="row questionpaper-wrapper">
+            <button type="button" class="grow" @click=${() => open(paper)}>
+              <span class="collection_sign">${icon("document")}</span>
+              <span class="collection_title">${place + 1}. Question Paper in ${paper.lang}</span>
+              ${icon("chevron-right")}
+            </button>
+          </li>`,
+      )}
+    </ul>
+  </main>`;

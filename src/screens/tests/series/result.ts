@@ -1,0 +1,65 @@
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
+import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
+import { generateSeverClientOffset } from "../../../core/clock";
+import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
+import { guard } from "../../../native/guard";
+import { mergeAttempt } from "../../../quiz/report/merge";
+import { resultArea } from "../../../quiz/report/page";
+import type { Report } from "../../../quiz/report/params";
+import { openPortalResult } from "../../../quiz/screens/parts/result";
+import { isBeingEvaluated } from "../../../services/quiz/attempt";
+import { hideFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { readTest, refuse } from "../refusal";
+
+interface Host {
+  life: AbortSignal;
+  /** Runs once the result is sure to open. */
+  onOpen?(): void;
+  /** Runs when the report of an exercise has taken the place of the screen's content. */
+  onReport?(): void;
+}
+
+/** Opens the student's last attempt. An exercise's report, or the date of held-back results, is drawn in place. */
+export const showQuiz = guard("showQuiz", async (nid: string, { life, onOpen, onReport }: Host) => {
+  if (!requireInternet()) return;
+  client.showProgressBar("Loading...");
+  // The portal's clock tells whether the results are out.
+  await generateSeverClientOffset();
+  const report = !life.aborted && lastReport(nid);
+  client.closeProgressBar();
+  if (!report) return;
+
+  onOpen?.();
+  CONTROLLER.setVariable("activeQuizLanguage", "");
+  CONTROLLER.setVariable("activeParentView", "TestSeries");
+  resultArea();
+  if (report.type === CERTIFICATE) {
+    hideFooter();
+    return openPortalResult({ report, mode: "all" });
+  }
+  CONTROLLER.loadChildView("Report", (view) => {
+    if (life.aborted) return;
+    view.render({ report, mode: "all" });
+    onReport?.();
+  });
+});
+
+export const isResultInPlace = () => document.getElementById("quiz_wrapper") !== null;
+
+function lastReport(nid: string): Report | false {
+  const service = CONTROLLER.getService("Quiz");
+  const attempts = service.getQuizResult(nid);
+  const attempt = attempts ? attempts.quiz_result.at(-1) : undefined;
+  if (!attempt) return refuse(ERROR_MESSAGE);
+  const test = readTest(attempt.nid || nid);
+  if (!test) return false;
+  if (test.type !== PRACTICE && test.type !== CERTIFICATE) return refuse(ERROR_MESSAGE);
+  const questions = service.getQuestionsForQuiz(test.nid, test.changed);
+  if (typeof questions !== "object") return refuse(questions || INTERNET_ERROR);
+  if (test.show_basic_user_stats && isBeingEvaluated(attempt)) {
+    return refuse("Evaluation in progress, your result will be ready in sometime.");
+  }
+  return mergeAttempt(test, questions.question, attempt);
+}

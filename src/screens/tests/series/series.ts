@@ -1,0 +1,150 @@
+import { html, nothing } from "lit-html";
+import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz";
+import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
+import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
+import { type CollectionParams, testState } from "../../../shell/access/teststate";
+import { renderFooter } from "../../../shell/frame/footer";
+import { requireInternet } from "../../../shell/frame/online";
+import { isGranted } from "../../../shell/links/testcollections";
+import { offerTour } from "../../tours/offer";
+import { requireCardOf } from "../collections/memorycard";
+import { markSeries } from "../marks";
+import { checkQuizStatus } from "../refusal";
+import { startTestClick } from "../start/start";
+import { noTests, TestsView } from "../testsview";
+import { testCard } from "./card.templates";
+import { isKept, isTodays, TODAYS_TESTS } from "./collection";
+import { checkDownloadStatus } from "./downloads";
+import { formatQuizDetails, offerOf } from "./offer";
+import { changeGroupFor } from "./othergroup";
+import { pageOn } from "./paging";
+import { isResultInPlace, showQuiz } from "./result";
+import { offerSchedule } from "./schedule";
+import { comingTests, TABS, testList, testseries_selection } from "./series.templates";
+
+type Page = { quiz: TestRow[] } | string | number;
+
+/** The tests of one collection by their state, or today's of all. Without a collection, the last one on its last tab. */
+export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
+  readonly #quiz = CONTROLLER.getService("Quiz");
+  readonly #subjects = CONTROLLER.getService("Category").getAllCategories().subject;
+  readonly #group = CONTROLLER.getVariable("activegroupid") ?? "";
+  #collection = TODAYS_TESTS;
+  /** Today's tests have none, and no tabs. */
+  #counts: TestCounts | undefined;
+
+  override render(given?: CollectionParams): void {
+    const collection = given ?? testState.TEST_COLL_ID;
+    if (!collection) return CONTROLLER.loadView("TestCollection");
+    this.#collection = isTodays(collection) ? TODAYS_TESTS : collection;
+    super.render();
+  }
+
+  override getTitle(): string {
+    return this.#collection.title || TESTSERIES_TITLE;
+  }
+
+  protected override renderContent(): void {
+    const collection = this.#collection;
+    markSeries(collection);
+    renderFooter("TestCollection");
+    offerSchedule(collection);
+    this.renderTemplate(comingTests, "content_wrapper");
+    if (isTodays(collection)) return this.renderList("active");
+
+    const handed = CONTROLLER.getVariable("testCollection_quizcount");
+    CONTROLLER.setVariable("testCollection_quizcount", "");
+    const show = (counts: TestCounts | string | number) => {
+      if (!checkQuizStatus(counts)) return this.draw("active", nothing);
+      this.#counts = counts;
+      this.renderList(CONTROLLER.getVariable("quizType") || "active");
+      offerTour("testSeries", this.life);
+    };
+    if (handed) show(handed);
+    else this.#quiz.getTestSeriesCount(collection.nid, this.#group, isKept(collection), this.reply(show));
+  }
+
+  override onBack(): void {
+    if (isResultInPlace()) return CONTROLLER.loadView("TestSeries");
+    const isNotified = CONTROLLER.getVariable("notificationType") === "action";
+    if (isNotified) CONTROLLER.setVariable("notificationType", "");
+    CONTROLLER.loadView(isNotified ? "AllSubjects" : "TestCollection");
+  }
+
+  private renderList(state: TestState): void {
+    CONTROLLER.setVariable("quizType", state);
+    client.showProgressBar("Loading...");
+    this.draw(state, comingTests);
+    this.askForPage(state, 0, (page) => {
+      client.closeProgressBar();
+      if (checkQuizStatus(page)) this.showFirstPage(state, page.quiz);
+      else this.draw(state, nothing);
+    });
+  }
+
+  private showFirstPage(state: TestState, tests: TestRow[]): void {
+    const none = isTodays(this.#collection) ? "No Tests Found" : `No ${TABS[state].title} Tests`;
+    const cards = (page: TestRow[]) => page.map((test) => this.card(test, state));
+    this.draw(state, tests.length ? testList(cards(tests)) : noTests(none));
+    checkDownloadStatus(tests);
+    if (state === "attempted") offerTour("attempted", this.life);
+
+    const end = document.querySelector(".loader_wrp");
+    if (!end || tests.length < TESTSERIES_QUIZZES_LIMIT) return;
+    const ask = (page: number, answer: (more?: TestRow[]) => void) => {
+      if (!this.canList()) return answer();
+      this.askForPage(state, page, (more) => answer(isGranted(more) ? more.quiz : undefined));
+    };
+    const append = (more: TestRow[]) => {
+      this.renderTemplate(html`${cards(more)}`, "testseries_list", false);
+      checkDownloadStatus(more);
+    };
+    pageOn({ end, last: tests.at(-1)?.nid, ask, append }, this.life);
+  }
+
+  private askForPage(state: TestState, page: number, use: (page: Page) => void): void {
+    const [collection, limit, answer] = [this.#collection, TESTSERIES_QUIZZES_LIMIT, this.newestReply(use)];
+    if (isTodays(collection)) this.#quiz.getTodaysActiveQuizzes(page, limit, answer);
+    else this.#quiz[TABS[state].request](collection.nid, this.#group, isKept(collection), page, limit, answer);
+  }
+
+  private canList(): boolean {
+    return isKept(this.#collection) || requireInternet();
+  }
+
+  private draw(state: TestState, list: unknown): void {
+    const choose = (chosen: TestState) => this.canList() && this.renderList(chosen);
+    const tabs = this.#counts && testseries_selection(this.#counts, state, choose);
+    const hadFocus = document.activeElement?.getAttribute("role") === "tab";
+    this.renderTemplate(html`${tabs}<main class="test_series">${list}</main>`, "content_wrapper");
+    document.getElementById("wrapper")?.scrollTo(0, 0);
+    if (hadFocus) document.getElementById(state)?.focus();
+  }
+
+  private card(test: TestRow, state: TestState) {
+    const { life } = this;
+    const own = this.#collection;
+    const collection = isTodays(own) ? (test.test_collection_nids[0] ?? "") : own.nid;
+    const start = () => {
+      if (isTodays(own) && !(requireInternet() && requireCardOf(collection))) return;
+      if (state === "missed") startTestClick({ test, collection, life });
+      else if (!changeGroupFor(test, collection)) startTestClick({ test, collection, life, groups: test.groups });
+    };
+    const origin = { collections: test.test_collection_titles, group: test.group_display_name };
+    return testCard({
+      test,
+      state,
+      collection,
+      offer: offerOf(test, state, (test.subscription || own.subscription) === "1"),
+      details: formatQuizDetails(test, this.#subjects),
+      origin: state === "active" ? origin : undefined,
+      actions: {
+        start,
+        buy: () => this.handleBuyNowClick(),
+        report: () => showQuiz(test.nid, { life, onReport: () => renderFooter("TestCollection") }),
+        paper: () => requireInternet() && CONTROLLER.loadView("QuestionPapers", test.nid),
+      },
+    });
+  }
+}

@@ -1,0 +1,25 @@
+import { html } from "lit-html";
+import { CONTROLLER } from "../../../core/controller";
+import { hideFooter } from "../../../shell/frame/footer";
+import { TestsView } from "../testsview";
+import { isWebPage } from "./schedule";
+
+/** A collection's schedule: a web page, or any other text as it stands. */
+export class SyllabusView extends TestsView<[syllabus: string]> {
+  override getTitle(): string {
+    return "Syllabus";
+  }
+
+  protected override renderContent(syllabus: string): void {
+    const content = isWebPage(syllabus)
+      ? html`<iframe class="syllabus_frame" title="Syllabus" sandbox="allow-scripts" src=${syllabus}></iframe>`
+      : html`<main class="page narrow"><p class="card syllabus_text">${syllabus}</p></main>`;
+    this.renderTemplate(content, "content_wrapper");
+    hideFooter();
+  }
+
+  override onBack(): void {
+    CONTROLLER.loadView("TestSeries", CONTROLLER.getVariable("previousViewParams") || undefined);
+    CONTROLLER.setVariable("previousViewParams", "");
+  }
+}

@@ -1,0 +1,25 @@
+import type { Quiz } from "../../../services/quiz/quiz";
+
+/** A test on its way through the gates. */
+export interface Start {
+  /** As it was listed, until a gate has read its record. */
+  test: Quiz;
+  /** The version that was listed, which is the one that its package must have. */
+  readonly changed: string;
+  readonly collection: string;
+  readonly groups: readonly string[];
+  /** Of the screen with the start button. */
+  readonly life: AbortSignal;
+}
+
+/** True lets the start go on. A gate that stops it has told the student why. */
+export type Gate = (start: Start) => boolean | Promise<boolean>;
+
+/** Resolves with the answer that `open` is given, or with false when its dialog closes without one. */
+export function askStudent(open: (goOn: () => void) => Element | null): Promise<boolean> {
+  return new Promise((answer) => {
+    // A button closes its dialog first, and answers then.
+    open(() => answer(true))?.addEventListener("dialogclose", () => queueMicrotask(() => answer(false)));
+  });
+}
+

@@ -1,0 +1,142 @@
+import { OBJECT_QUIZ } from "../../../config/constants";
+import {
+  ERROR_MESSAGE,
+  NEW_VERSION_DOWNLOAD,
+  QUIZ_ATTEMPTS_EXCEEDED,
+  START_QUIZ_ERROR_MESSAGE,
+} from "../../../config/messages";
+import { settings } from "../../../config/settings";
+import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/clock";
+import { CONTROLLER } from "../../../core/controller";
+import { getFormattedDate } from "../../../core/dates";
+import { openChoices } from "../../../core/dialogs";
+import { client, platform } from "../../../native";
+import { guard } from "../../../native/guard";
+import { isUsedUp } from "../../../quiz/attempt/admission";
+import { isLargeExam, type Quiz } from "../../../services/quiz/quiz";
+import { quizDataState } from "../../../services/quiz/state";
+import { isResourcePlayable } from "../../../shell/access/access";
+import { showDownloadDialog } from "../../../shell/access/downloaddialogs";
+import { showLoading } from "../../../shell/frame/cover";
+import { requireInternet } from "../../../shell/frame/online";
+import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
+import { readTest, refuse } from "../refusal";
+import { checkUserConsentForQuiz } from "./consent";
+import { askStudent, type Gate, type Start } from "./gate";
+import { rollNumberCapture } from "./rollnumber";
+import { offlineRefusal, scheduleRefusal, submitTime } from "./rules";
+
+const GATES: Gate[] = [
+  rollNumberCapture,
+  refreshClock,
+  hasCurrentPackage,
+  readRecord,
+  allowOfflineAttempt,
+  isQuizViewable,
+  hasAccess,
+  hasAttemptLeft,
+  ({ test, changed }) => hasQuestions({ ...test, changed }, START_QUIZ_ERROR_MESSAGE),
+  confirmLargeExam,
+  checkUserConsentForQuiz,
+];
+
+interface Tap extends Pick<Start, "test" | "collection" | "life"> {
+  /** The active group, unless the test names its own. */
+  groups?: readonly string[];
+  /** Runs once the test is sure to begin. */
+  onBegin?(): void;
+}
+
+/** The screens on which a start is under way. */
+const starting = new WeakSet<AbortSignal>();
+
+/** Opens the test if it passes every gate. Further taps meanwhile count for nothing. */
+export async function startTestClick({ test, collection, life, groups = [], onBegin }: Tap): Promise<void> {
+  if (starting.has(life)) return;
+  starting.add(life);
+  client.showProgressBar("Loading...");
+  quizDataState.GET_QUIZ_ATTEMPTS = {};
+  const own = groups.length ? groups : [CONTROLLER.getVariable("activegroupid") ?? ""];
+  const start: Start = { test, changed: test.changed, collection, groups: own, life };
+  if (await passesGates(start)) {
+    onBegin?.();
+    return beginQuiz(start.test);
+  }
+  starting.delete(life);
+  client.closeProgressBar();
+}
+
+const passesGates = guard("startTest", async (start: Start) => {
+  for (const gate of GATES) if (!(await gate(start)) || start.life.aborted) return false;
+  return true;
+});
+
+const now = () => Math.round(getSyncedServerTime() / 1000);
+const unless = (refusal: string | undefined) => refusal === undefined || refuse(refusal);
+
+async function refreshClock(): Promise<boolean> {
+  if (platform.getNetworkState()) await generateSeverClientOffset();
+  return true;
+}
+
+async function hasCurrentPackage({ test: { nid }, changed, collection }: Start): Promise<boolean> {
+  const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
+  if (file.filestatus !== "Available") {
+    if (!platform.getNetworkState()) return true;
+    platform.showMessage("Please wait Test is getting downloaded");
+    await showLoading("Please wait... \nTest is getting downloaded", 100);
+    return true;
+  }
+  if (file.version !== "old") return true;
+  const latest = requireInternet() && readTest(nid);
+  if (latest) showDownloadDialog(NEW_VERSION_DOWNLOAD, latest, collection);
+  return false;
+}
+
+function readRecord(start: Start): boolean {
+  const test = readTest(start.test.nid);
+  if (test) start.test = test;
+  return test !== false;
+}
+
+function allowOfflineAttempt({ test }: Start): boolean {
+  return platform.getNetworkState() || unless(offlineRefusal(test));
+}
+
+function isQuizViewable({ test }: Start): boolean {
+  return unless(scheduleRefusal(test, now()));
+}
+
+function hasAccess({ test, collection }: Start): boolean {
+  return isResourcePlayable(test.nid, collection, OBJECT_QUIZ, "", { params: { resourceData: test } }) === true;
+}
+
+function hasAttemptLeft({ test }: Start): boolean {
+  if (!settings.CHECK_QUIZ_ATTEMPTS || !platform.getNetworkState()) return true;
+  const attempts = attemptsAt(test);
+  if (!attempts) return refuse(ERROR_MESSAGE);
+  const finished = attempts.quiz_attempt_data.filter(({ is_evaluated }) => is_evaluated === 1);
+  return !isUsedUp(test, finished.length) || refuse(QUIZ_ATTEMPTS_EXCEEDED);
+}
+
+/** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
+async function confirmLargeExam({ test }: Start): Promise<boolean> {
+  if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
+  client.closeProgressBar();
+  const end = submitTime(test, now());
+  const when = `${getFormattedDate(end)}, ${new Date(end * 1000).toLocaleTimeString()}`;
+  const isSure = await askStudent((goOn) => {
+    openChoices(`If you start test now, your test will get auto-submitted at ${when}`, {
+      "Start Test": goOn,
+      Cancel: () => {},
+    });
+    return document.getElementById("alert_dialog");
+  });
+  if (isSure) client.showProgressBar("Loading...");
+  return isSure;
+}
+
+function attemptsAt({ nid }: Quiz) {
+  const counted = CONTROLLER.getService("Quiz").getQuizAttempts(nid);
+  return typeof counted === "object" ? counted.attempts : undefined;
+}

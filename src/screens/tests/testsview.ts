@@ -1,0 +1,23 @@
+import { html } from "lit-html";
+import { icon } from "../../core/icons";
+import type { HeaderOptions } from "../../shell/frame/header";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import "./tests.css";
+
+/** Base of the screens that list tests or tell of one. */
+export abstract class TestsView<P extends unknown[] = []> extends MavrinView<P> {
+  #newest = 0;
+
+  protected override getHeader(): HeaderOptions {
+    return { search: false, rightMenu: false };
+  }
+
+  /** As `reply`; it also does nothing once the student has asked for something else in its place. */
+  protected newestReply<A extends unknown[]>(run: (...answer: A) => void): (...answer: A) => void {
+    const turn = ++this.#newest;
+    return this.reply((...answer) => turn === this.#newest && run(...answer));
+  }
+}
+
+export const noTests = (text: string) => html`
+  <section class="notice test_series_error">${icon("test")}<p>${text}</p></section>`;
