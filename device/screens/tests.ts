@@ -6,7 +6,8 @@ import { sampleResult } from "./reports";
 import type { Samples } from "./sample";
 
 /** A collection of the sample group, by the key of its series. */
-export const sampleCollection = (series: string) => TestCollection(findCollection(series + GROUP)) as TestCollection;
+export const sampleCollection = (series: string) =>
+  TestCollection(findCollection(series + GROUP)) as TestCollection;
 
 /** A test as the planner has it, with those of its fields changed. */
 export const sampleEvent = (nid: string, fields: object = {}) =>
@@ -35,7 +36,11 @@ export const tests = {
   TestCollection: { shows: "Weekly Tests" },
   TestSeries: { from: "TestCollection", params: [online], shows: "Valid Till" },
   QuestionPapers: { from: "TestSeries", params: [TEST_ATTEMPTED] },
-  Syllabus: { from: "TestSeries", params: ["Every Sunday at nine."], variables: { previousViewParams: online } },
+  Syllabus: {
+    from: "TestSeries",
+    params: ["Every Sunday at nine."],
+    variables: { previousViewParams: online },
+  },
   TestSummary: { from: "TestSeries", variables: { quizreport }, shows: "Pace analysis" },
   SubjectAnalysis: { from: "TestSummary", params: [{ subject }], shows: "Strengths" },
   ChapterAnalysis: { from: "SubjectAnalysis", params: [{ subject, chapter }], shows: "Strengths" },

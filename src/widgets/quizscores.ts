@@ -17,13 +17,19 @@ interface QuizScores {
 }
 
 /** The tests of a chapter: the first scores as a line, and each test with its attempts. */
-export function dashboardquizitem({ chap_title, certificate, none, review, life }: QuizScores): TemplateResult {
+export function dashboardquizitem({
+  chap_title,
+  certificate,
+  none,
+  review,
+  life,
+}: QuizScores): TemplateResult {
   const { labels, data } = firstScorePoints(certificate);
   const figures = { title: "Scores", labels, series: [{ label: "Score", data, colours: ["#0077b8"] }] };
   return html`
     <main class="page lists quiz_scores">
       <h2 class="dashboard_header_title">${chap_title}</h2>
-      ${labels.length ? html`<div id="graph" class="card">${corvaneLineChart(figures, life)}</div>` : nothing}
+      ${labels.length ? html`<div id="graph" class="card">${corvaneLineChart(figures, {}, life)}</div>` : nothing}
       ${certificate.map((test, place) => item(test, place, review))}
       ${certificate.length ? nothing : html`<section class="notice no_quiz">${icon("test")}<p>${none}</p></section>`}
     </main>`;
@@ -47,7 +53,8 @@ function item({ nid, title, quiz_results }: TakenTest, place: number, review: Qu
     ${quiz_results.length ? icon("chevron-down") : nothing}
     <small class="soft"><span>Total attempts ${quiz_results.length}</span> <span>Score ${Math.round(score)}%</span></small>
     <progress aria-hidden="true" max="100" value=${score}></progress>`;
-  if (!quiz_results.length) return html`<div id=${nid} class="card"><div class="quiz_item">${head}</div></div>`;
+  if (!quiz_results.length)
+    return html`<div id=${nid} class="card"><div class="quiz_item">${head}</div></div>`;
   return html`
     <details id=${nid} class="card">
       <summary class="quiz_item">${head}</summary>

@@ -122,7 +122,8 @@ export function checkResourceStatus(
         CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
         return true;
       }
-      if (isQuiz && (isInTestSeries() || CONTROLLER.activeViewName === "PlannerDialog")) return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
+      if (isQuiz && (isInTestSeries() || CONTROLLER.activeViewName === "PlannerDialog"))
+        return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
       showUserSubscriptionError(isDownload ? USER_SUBSCRIPTION_DOWNLOAD_ERROR() : undefined);
       return false;
     case 403:

@@ -50,7 +50,9 @@ export const KINDS: Record<DownloadKind, DownloadRules> = {
   },
   test: {
     read: freshTest,
-    mayTap: (target, state) => state !== "download" || mayHave(target, "quiz"),
+    // The access check reads the record, and a test that was only listed isn't on the device yet.
+    mayTap: (target, state) =>
+      state !== "download" || (Boolean(freshTest(target.nid)) && mayHave(target, "quiz")),
     isPackage: true,
     pauses: false,
   },

@@ -42,10 +42,6 @@ export function corvaneLineChart(
 const seriesLegend = ({ series }: Figures) =>
   series.map(({ label, colours }) => ({ label, colour: colourAt(colours, 0) }));
 
-export function corvaneLineChart(figures: Figures, life: AbortSignal): TemplateResult {
-  return chart(figures, [], life, ({ drawLine }, canvas) => drawLine(canvas, figures));
-}
-
 const chart = (figures: Figures, legend: Legend, life: AbortSignal, draw: Draw) => html`
   <figure class="chart">
     <div class="chart_canvas" aria-hidden="true"><canvas ${ref((canvas) => start(canvas, life, draw))}></canvas></div>

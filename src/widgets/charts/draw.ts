@@ -7,17 +7,14 @@ import {
   LinearScale,
   LineController,
   LineElement,
-  LineController,
-  LineElement,
   PieController,
-  PointElement,
   PointElement,
   Tooltip,
 } from "chart.js";
 import { color } from "chart.js/helpers";
 import { type BarOptions, colourAt, type Figures, figureText, type Series } from "./figures";
 
-Chart.register(ArcElement, BarController, BarElement, CategoryScale, LinearScale, LineController, LineElement, PieController, PointElement, Tooltip);
+Chart.register(ArcElement, BarController, BarElement, CategoryScale, LinearScale, PieController, Tooltip);
 Chart.register(LineController, LineElement, PointElement);
 
 const look = getComputedStyle(document.documentElement);
@@ -52,26 +49,6 @@ export function drawPie(
     type: "pie",
     data: { labels: [...figures.labels], datasets },
     options: { animation: motion(), cutout: isRing ? "55%" : 0, plugins: { tooltip: tooltip(figures) } },
-  });
-}
-
-export function drawLine(canvas: HTMLCanvasElement, figures: Figures): Pick<Chart, "destroy"> {
-  const datasets = figures.series.map(({ data, colours }) => ({
-    data: [...data],
-    borderColor: colourAt(colours, 0),
-    backgroundColor: colourAt(colours, 0),
-    tension: 0.4,
-    pointRadius: 4,
-    pointHitRadius: 20,
-  }));
-  return new Chart(canvas, {
-    type: "line",
-    data: { labels: [...figures.labels], datasets },
-    options: {
-      animation: motion(),
-      scales: { x: { offset: true, grid: { display: false } }, y: { beginAtZero: true } },
-      plugins: { tooltip: tooltip(figures) },
-    },
   });
 }
 

@@ -52,7 +52,9 @@ export class DashBoardQuizView extends TestsView<[courseid: string]> {
   }
 
   private mayReview(): boolean {
-    return hasSeveralCards() ? checkSdCardCompatibility(this.#courseid, this.#catid, "", "") : requireInternet();
+    return hasSeveralCards()
+      ? checkSdCardCompatibility(this.#courseid, this.#catid, "", "")
+      : requireInternet();
   }
 
   private showQuiz(attempt: Attempt): void {

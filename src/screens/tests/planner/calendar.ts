@@ -37,7 +37,8 @@ export function initializeCalender(page: HTMLElement, life: AbortSignal, events:
     eventDisplay: "block",
     eventInteractive: true,
     eventTimeFormat: { hour: "numeric", minute: "2-digit", omitZeroMinute: true, meridiem: "short" },
-    events: ({ start, end }, use) => events.fetch(seconds(start), seconds(end), (found) => use(found.map(entryOf))),
+    events: ({ start, end }, use) =>
+      events.fetch(seconds(start), seconds(end), (found) => use(found.map(entryOf))),
     eventClick: ({ event }) => events.open(event.extendedProps.test),
     datesSet: draw,
   });

@@ -69,7 +69,9 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
     const mark = () => markPlanner(test.title);
     const online = (run: () => unknown) => () => requireInternet() && run();
     return {
-      start: online(() => requireCardOf(collection) && startTestClick({ test, collection, life, onBegin: mark })),
+      start: online(
+        () => requireCardOf(collection) && startTestClick({ test, collection, life, onBegin: mark }),
+      ),
       report: () => showQuiz(test.nid, { life, onOpen: mark }),
       buy: online(() => {
         markPlannerDetour("planner_buy_now");
@@ -86,5 +88,9 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
 /** More than a list offers: the syllabus also when it is empty, and the package of any missed test. */
 function plannerOffer(event: CalendarEvent, state: TestState): Offer {
   const { action, download } = offerOf(event, state, event.subscription);
-  return { action, download: download || action === "paper", syllabus: state === "active" || state === "upcoming" };
+  return {
+    action,
+    download: download || action === "paper",
+    syllabus: state === "active" || state === "upcoming",
+  };
 }

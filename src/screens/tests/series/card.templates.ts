@@ -65,7 +65,9 @@ const buttons = ({ test, offer: { action, syllabus }, actions }: Card) => html`
   <footer>
     ${
       syllabus
-        ? button("View Syllabus", "outlined view_syllabus_button", () => viewSyllabusDialog(test.title, test.description))
+        ? button("View Syllabus", "outlined view_syllabus_button", () =>
+            viewSyllabusDialog(test.title, test.description),
+          )
         : nothing
     }
     ${action ? button(...BUTTONS[action], actions[action]) : nothing}

@@ -9,7 +9,10 @@ interface Paging<T> {
 }
 
 /** Adds a page whenever the student reaches the end of the list, until one is empty or repeats the one before. */
-export function pageOn<T extends { nid: string }>({ end, last, ask, append }: Paging<T>, life: AbortSignal): void {
+export function pageOn<T extends { nid: string }>(
+  { end, last, ask, append }: Paging<T>,
+  life: AbortSignal,
+): void {
   let page = 1;
   let isAsking = false;
   const showAsking = (asking: boolean) => {

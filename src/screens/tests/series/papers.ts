@@ -30,7 +30,9 @@ export class QuestionPapersView extends TestsView<[quizid: string]> {
   }
 
   override onBack(): void {
-    CONTROLLER.loadView(CONTROLLER.getVariable("planner_question_paper") === "true" ? "Planner" : "TestSeries");
+    CONTROLLER.loadView(
+      CONTROLLER.getVariable("planner_question_paper") === "true" ? "Planner" : "TestSeries",
+    );
   }
 }
 

@@ -8,7 +8,11 @@ export const TABS = {
   missed: { title: "Missed", request: "getMissedQuizzes" },
 } as const;
 
-export const testseries_selection = (counts: TestCounts, open: TestState, choose: (state: TestState) => void) => html`
+export const testseries_selection = (
+  counts: TestCounts,
+  open: TestState,
+  choose: (state: TestState) => void,
+) => html`
   <div id="selection_wrapper" class="tabs ts_selection_wrapper" role="tablist">
     ${(Object.keys(TABS) as TestState[]).map(
       (state) => html`

@@ -106,7 +106,8 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
   private askForPage(state: TestState, page: number, use: (page: Page) => void): void {
     const [collection, limit, answer] = [this.#collection, TESTSERIES_QUIZZES_LIMIT, this.newestReply(use)];
     if (isTodays(collection)) this.#quiz.getTodaysActiveQuizzes(page, limit, answer);
-    else this.#quiz[TABS[state].request](collection.nid, this.#group, isKept(collection), page, limit, answer);
+    else
+      this.#quiz[TABS[state].request](collection.nid, this.#group, isKept(collection), page, limit, answer);
   }
 
   private canList(): boolean {
@@ -129,7 +130,8 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     const start = () => {
       if (isTodays(own) && !(requireInternet() && requireCardOf(collection))) return;
       if (state === "missed") startTestClick({ test, collection, life });
-      else if (!changeGroupFor(test, collection)) startTestClick({ test, collection, life, groups: test.groups });
+      else if (!changeGroupFor(test, collection))
+        startTestClick({ test, collection, life, groups: test.groups });
     };
     const origin = { collections: test.test_collection_titles, group: test.group_display_name };
     return testCard({

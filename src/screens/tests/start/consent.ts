@@ -23,7 +23,9 @@ export const checkUserConsentForQuiz: Gate = ({ test, life }) => {
   const snippet = service.getConsentInteractiveSnippet();
   if (typeof snippet === "number") return isGranted(snippet);
   client.closeProgressBar();
-  return askStudent((goOn) => openConsent(test, typeof snippet === "object" ? snippet.static_html : "", life, goOn));
+  return askStudent((goOn) =>
+    openConsent(test, typeof snippet === "object" ? snippet.static_html : "", life, goOn),
+  );
 };
 
 function openConsent({ nid, title }: Quiz, text: string, life: AbortSignal, goOn: () => void): Element {
@@ -39,7 +41,11 @@ function openConsent({ nid, title }: Quiz, text: string, life: AbortSignal, goOn
   const submit = () => {
     if (!requireInternet()) return;
     closeLayer(layer);
-    CONTROLLER.getService("Quiz").setUserQuizConsent({ uid: OBJECT_USER_ID, quizid: nid, consent: agrees ? "1" : "0" });
+    CONTROLLER.getService("Quiz").setUserQuizConsent({
+      uid: OBJECT_USER_ID,
+      quizid: nid,
+      consent: agrees ? "1" : "0",
+    });
     goOn();
   };
   const draw = () => render(quiz_consent({ title, consent_data, agrees, toggle, submit }), layer);

@@ -22,4 +22,3 @@ export function askStudent(open: (goOn: () => void) => Element | null): Promise<
     open(() => answer(true))?.addEventListener("dialogclose", () => queueMicrotask(() => answer(false)));
   });
 }
-

@@ -16,7 +16,9 @@ export const rollNumberCapture: Gate = async ({ groups, life }) => {
   const known = testsState.checkRollNoStatus;
   const key = `${OBJECT_USER_ID}/${groups}`;
   if (known[key] !== false && platform.getNetworkState()) {
-    const skus = await new Promise<Skus>((answer) => CONTROLLER.getService("Quiz").getSkusForRollNoCapture(answer));
+    const skus = await new Promise<Skus>((answer) =>
+      CONTROLLER.getService("Quiz").getSkusForRollNoCapture(answer),
+    );
     if (life.aborted || !checkQuizStatus(skus)) return false;
     const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
     known[key] = isSkuInRollNoCaptureList(products, skus.save_roll_no_for_sku, groups);
@@ -28,10 +30,14 @@ export const rollNumberCapture: Gate = async ({ groups, life }) => {
 /** Without an answer the stored status holds. */
 async function refreshStatus(): Promise<void> {
   if (!OBJECT_USER_DATA) return;
-  await CONTROLLER.getService("User").getUserInfo(OBJECT_USER_DATA.username, OBJECT_USER_DATA.email, (info) => {
-    const user = Array.isArray(info) ? info.at(0) : undefined;
-    if (user) updateSessionUser({ rollno_status: user.rollno_status });
-  });
+  await CONTROLLER.getService("User").getUserInfo(
+    OBJECT_USER_DATA.username,
+    OBJECT_USER_DATA.email,
+    (info) => {
+      const user = Array.isArray(info) ? info.at(0) : undefined;
+      if (user) updateSessionUser({ rollno_status: user.rollno_status });
+    },
+  );
 }
 
 function checkRollNoCaptureStatus(): boolean {

@@ -108,7 +108,9 @@ function isQuizViewable({ test }: Start): boolean {
 }
 
 function hasAccess({ test, collection }: Start): boolean {
-  return isResourcePlayable(test.nid, collection, OBJECT_QUIZ, "", { params: { resourceData: test } }) === true;
+  return (
+    isResourcePlayable(test.nid, collection, OBJECT_QUIZ, "", { params: { resourceData: test } }) === true
+  );
 }
 
 function hasAttemptLeft({ test }: Start): boolean {

@@ -21,7 +21,11 @@ export const loading = html`<div class="coming ts_progress_wrapper"></div>`;
 
 type Review = (mode: ReviewMode, name: string) => void;
 
-export function attempt_analysis({ correct, wrong, skip }: Record<Outcome, number>, optional: number, review: Review) {
+export function attempt_analysis(
+  { correct, wrong, skip }: Record<Outcome, number>,
+  optional: number,
+  review: Review,
+) {
   const count = (name: string, mode: ReviewMode, questions: number) => html`
     <button type="button" id="id_${name.toLowerCase()}" class="analysis_circle_btn" @click=${() => review(mode, name)}>
       <b>${padLeft(questions)}</b> ${name}
@@ -54,13 +58,16 @@ export interface SubjectEntry {
 }
 
 /** The shares come later, each into its place. */
-export const summarysubjects = (subjects: readonly SubjectEntry[], open: (subject: SubjectEntry) => void) => html`
+export const summarysubjects = (
+  subjects: readonly SubjectEntry[],
+  open: (subject: SubjectEntry) => void,
+) => html`
   <ul id="ts_quiz_subjects_wrapper" class="list">
     ${subjects.map(
       (subject) => html`
         <li class="row ts_quiz_subject">
           <button type="button" class="grow" @click=${() => open(subject)}>
-            ${subjectPicture(subject)}<span>${subject.title}</span>
+            ${subjectPicture(subject)}<span class="subject_name">${subject.title}</span>
             <b id="subject_share_${subject.nid}"></b>${icon("chevron-right")}
           </button>
         </li>`,

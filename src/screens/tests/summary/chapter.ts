@@ -12,7 +12,12 @@ export class ChapterAnalysisView extends ResultView<[{ subject: SubjectEntry; ch
 
   protected override scopeOf(): Scope {
     const [{ subject, chapter }] = this.params;
-    return { subject, chapter, highlight: colourOf(subject), filter: { type: "chapter", questions: chapter.questions } };
+    return {
+      subject,
+      chapter,
+      highlight: colourOf(subject),
+      filter: { type: "chapter", questions: chapter.questions },
+    };
   }
 
   protected override showParts(): void {

@@ -57,7 +57,11 @@ export function managePerformanceAnalysisData(reply: Performance, maxScore: numb
     data: present.map(({ pace }) => pace),
     texts: present.map(({ pace }) => `${checkValue(pace)}s`),
   };
-  const pace: Figures = { title: "Pace analysis", labels: present.map(({ label }) => label), series: [paces] };
+  const pace: Figures = {
+    title: "Pace analysis",
+    labels: present.map(({ label }) => label),
+    series: [paces],
+  };
   return { performance, pace };
 }
 
@@ -88,7 +92,10 @@ export interface Strength {
 }
 
 /** A question counts for each chapter and topic that it is tagged with. */
-export function manageQuizChaptersData(questions: readonly ReportQuestion[], reply: QuestionChapters): Strength[] {
+export function manageQuizChaptersData(
+  questions: readonly ReportQuestion[],
+  reply: QuestionChapters,
+): Strength[] {
   return strengths(
     questions.flatMap((question) =>
       (reply[question.nid]?.chapter ?? []).flatMap((chapters) => tagsOf(question, chapters)),
@@ -100,7 +107,12 @@ type Parts = Record<string, { title: string; topic?: Parts } | undefined>;
 type Tag = { question: ReportQuestion; nid: string; title: string; below: Parts };
 
 const tagsOf = (question: ReportQuestion, parts: Parts): Tag[] =>
-  Object.entries(parts).map(([nid, part]) => ({ question, nid, title: part?.title ?? "", below: part?.topic ?? {} }));
+  Object.entries(parts).map(([nid, part]) => ({
+    question,
+    nid,
+    title: part?.title ?? "",
+    below: part?.topic ?? {},
+  }));
 
 function strengths(tags: Tag[]): Strength[] {
   const ids = [...new Set(tags.map(({ nid }) => nid))].sort((a, b) => Number(a) - Number(b));

@@ -53,7 +53,9 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
 
     this.#scope = this.scopeOf();
     this.report = handleEvalSkipQuestions(report);
-    this.filteredQuestions = this.report.questions.filter((question) => passesFilter(question, this.#scope.filter));
+    this.filteredQuestions = this.report.questions.filter((question) =>
+      passesFilter(question, this.#scope.filter),
+    );
     this.draw(testsummary(this.#scope.highlight));
     this.showScoreCard();
   }
@@ -75,7 +77,10 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
 
   private giveUp(message: string): void {
     this.draw(html`<section class="notice">${icon("warning")}<p>${message}</p></section>`);
-    corvane_dialog_show(message, this.reply(() => this.leave()));
+    corvane_dialog_show(
+      message,
+      this.reply(() => this.leave()),
+    );
   }
 
   private get ids() {
@@ -154,7 +159,9 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
     CONTROLLER.setVariable("solutionview", "true");
     CONTROLLER.loadChildView(
       "Summary",
-      this.reply((summary) => summary.render({ report, mode, attempts: report.attempts, filter: this.#scope.filter })),
+      this.reply((summary) =>
+        summary.render({ report, mode, attempts: report.attempts, filter: this.#scope.filter }),
+      ),
     );
   }
 }

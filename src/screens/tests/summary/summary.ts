@@ -16,7 +16,9 @@ export class TestSummaryView extends ResultView {
     // A question names its subjects by nid, a test by taxonomy id.
     const asked = new Set(questions.flatMap(({ subject }) => subject));
     const known = CONTROLLER.getService("Category").getAllCategories().subject;
-    const subjects = tids.flatMap((tid) => known.find((each) => each.tid === tid && asked.has(each.nid)) ?? []);
+    const subjects = tids.flatMap(
+      (tid) => known.find((each) => each.tid === tid && asked.has(each.nid)) ?? [],
+    );
     if (!subjects.length) return;
     this.fill(
       "summaryparts",

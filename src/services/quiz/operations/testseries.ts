@@ -35,7 +35,7 @@ export const getTestCollection = dual((groups: Groups) => {
     return get("/api/getalltest_collection", { ...student(), groups }, list(TestCollection), dataOrRefusal);
   }
   const stored = platform.getAllTestCollections(OBJECT_USER_ID, stringify([groups].flat()));
-  return known(fromJson(stored, list(TestCollection)) ?? []);
+  return known<TestCollection[]>(fromJson(stored, list(TestCollection)) ?? []);
 });
 
 /** A list whose first item is the collection; nothing without network, false when the student was signed out. */

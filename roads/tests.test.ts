@@ -1,0 +1,69 @@
+import { type App, expect, road } from "./kit";
+
+const tapOnCard = (app: App, title: string, name: string) =>
+  app.page.getByRole("article", { name: title, exact: true }).getByRole("button", { name }).tap();
+
+async function takeTest(app: App) {
+  await app.page.getByLabel("Choose the default language").selectOption("843");
+  await app.tap("Continue");
+  await app.page.getByText("coulomb", { exact: true }).tap();
+  await app.tap("Next", "All questions", "Submit");
+  await app.tap("Submit", /^Ok$/);
+  await expect(app.text("Your score")).toBeVisible();
+}
+
+for (const size of ["phone", "tablet"] as const) {
+  road(
+    `on a ${size}, from the Test tab and from the planner through a test to its analyses and back`,
+    async (app) => {
+      await app.signIn();
+      await app.tap(/^Test$/);
+      await expect(app.text("Weekly Tests")).toBeVisible();
+      await app.screenshot(`tests-${size}-1`);
+      await app.tap("All India Tests");
+      await expect(app.text("Valid Till")).toBeVisible();
+      await app.screenshot(`tests-${size}-2`);
+      await tapOnCard(app, "Mock Exam", "Start Test");
+      await takeTest(app);
+      await expect(app.text("Pace analysis")).toBeVisible();
+      await app.screenshot(`tests-${size}-3`);
+
+      await app.tap("Physics");
+      await app.text("Strengths & weaknesses").scrollIntoViewIfNeeded();
+      await app.screenshot(`tests-${size}-4`);
+      await app.tap(/ \| \d+%/, "All questions");
+      await expect(app.text("coulomb")).toBeVisible();
+      for (const title of [
+        "Chapter Analysis",
+        "Subject Analysis",
+        "Test Summary",
+        "All India Tests",
+        "Start a Test",
+      ]) {
+        await app.back();
+        await expect(app.page.getByRole("heading", { level: 1 })).toContainText(title);
+      }
+
+      await app.tap("Planner");
+      await expect(app.text("Final Rehearsal")).toBeVisible();
+      await app.screenshot(`tests-${size}-5`);
+      await app.tap("Month");
+      await app.screenshot(`tests-${size}-6`);
+      await app.tap(/^Day$/);
+      await app.text("Final Rehearsal").tap();
+      await expect(app.text("Valid Till")).toBeVisible();
+      await app.screenshot(`tests-${size}-7`);
+      await app.tap("Start Test");
+      await app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }).tap();
+      await expect(app.text("I Disagree")).toBeVisible();
+      await app.screenshot(`tests-${size}-8`);
+      await app.tap("Submit");
+      await takeTest(app);
+      await app.back();
+      await expect(app.button("Today")).toBeVisible();
+      await app.back();
+      await expect(app.text("Start a Test")).toBeVisible();
+    },
+    { size },
+  );
+}

@@ -1,0 +1,139 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../../device/app";
+import { GROUP } from "../../../../device/screens/places";
+import { sampleEvent } from "../../../../device/screens/tests";
+import { device } from "../../../../device/test";
+import * as say from "../../../config/messages";
+import { setServerClientOffset } from "../../../core/clock";
+import { CONTROLLER } from "../../../core/controller";
+import { forget } from "../../../services/quiz/cache";
+import type { CalendarEvent } from "../../../services/quiz/collection";
+import { OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
+import { handleBackClick } from "../../../shell/frame/back";
+import { answerWith, says, shows, tap } from "../tests.fixture";
+import { startTestClick } from "./start";
+
+const [MOCK_EXAM, REHEARSAL, OPEN_PAPER, NOT_BOUGHT] = ["9180001", "9180002", "9180004", "9380004"];
+const DAY = 86_400_000;
+const SKUS = "/app_version/android/version_android.json";
+
+/** The planner's screen for that test, and a tap that tells whether the test has begun. */
+async function arrive(nid: string) {
+  await startApp();
+  const test = sampleEvent(nid);
+  await open("PlannerDialog", test);
+  const life = CONTROLLER.activeView?.life as AbortSignal;
+  const onBegin = vi.fn();
+  const start = (groups?: string[]) =>
+    startTestClick({ test, collection: test.test_collection, life, groups, onBegin });
+  return { test, start, onBegin };
+}
+
+function listOwnProducts() {
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  answerWith(SKUS, { save_roll_no_for_sku: products.map(({ model }) => model) });
+}
+
+const fail =
+  (path: string, status = 500) =>
+  () =>
+    device.portal.force(path, status);
+
+function goOffline() {
+  updateSessionUser({ rollno_status: "1" });
+  device.setOnline(false);
+}
+
+function download({ nid, changed }: CalendarEvent) {
+  device.files.put(nid, changed);
+  CONTROLLER.getService("Quiz").getQuiz(nid, true);
+  forget(nid, "quizData");
+}
+
+// biome-ignore format: a table
+const STOPS: [gate: string, nid: string, arrange: (test: CalendarEvent) => void, message: string][] = [
+  ["the list of products fails", MOCK_EXAM, fail(SKUS), say.ERROR_MESSAGE],
+  ["no roll number", MOCK_EXAM, listOwnProducts, "Submit Application Number"],
+  ["a roll number that awaits approval", MOCK_EXAM, () => { listOwnProducts(); fail("/api/getuserinfo")(); updateSessionUser({ rollno_status: "0" }); }, "Thank you for sharing"],
+  ["an old package", MOCK_EXAM, ({ nid }) => device.files.put(nid, "1"), say.NEW_VERSION_DOWNLOAD],
+  ["the record fails", MOCK_EXAM, fail("/api/getquizfromid"), say.ERROR_MESSAGE],
+  ["offline, a scheduled test", MOCK_EXAM, (test) => { download(test); goOffline(); }, say.FORCE_ONLINE_START_MESSAGE],
+  ["offline, no package", OPEN_PAPER, goOffline, say.INTERNET_ERROR],
+  ["not open yet", "9180005", () => {}, say.DEVICE_DATE_TIME_ERROR],
+  ["over", "9180008", () => {}, say.QUIZ_END_DATE_ERROR_MESSAGE],
+  ["not bought", NOT_BOUGHT, fail("/api/downloadcontent", 401), say.USER_SUBSCRIPTION_ERROR_MESSAGE],
+  ["the access check fails", MOCK_EXAM, fail("/api/downloadcontent"), "Please contact"],
+  ["the count fails", MOCK_EXAM, fail("/api/getquizattempts"), say.ERROR_MESSAGE],
+  ["no attempt left", MOCK_EXAM, () => answerWith("/api/getquizattempts", { quiz_attempt_data: [{ result_id: 1, is_evaluated: "1" }] }), say.QUIZ_ATTEMPTS_EXCEEDED],
+  ["no questions", MOCK_EXAM, fail("/api/getquestionsforquiz"), "There is some problem while starting the quiz."],
+];
+
+test.each(STOPS)("the start stops: %s", async (_, nid, arrange, message) => {
+  const { test, start, onBegin } = await arrive(nid);
+  arrange(test);
+  await start();
+  await says(message);
+  expect([onBegin.mock.calls, device.isBusy]).toEqual([[], false]);
+});
+
+// biome-ignore format: a table
+const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void][] = [
+  ["in its window, whatever the clock was thought to be", MOCK_EXAM, () => setServerClientOffset(9 * DAY)],
+  ["late, where that is allowed", "9180007", () => {}],
+  ["offline, from its package", OPEN_PAPER, (test) => { download(test); goOffline(); }],
+];
+
+test.each(PASSES)("a test begins once for two taps: %s", async (_, nid, arrange) => {
+  const { test, start, onBegin } = await arrive(nid);
+  arrange(test);
+  await Promise.all([start(), start()]);
+  await isOpen("Certificatequiz");
+  expect(onBegin).toHaveBeenCalledOnce();
+});
+
+test("that one group needs no roll number says nothing about another", async () => {
+  const { start } = await arrive("9180005");
+  listOwnProducts();
+  await start(["1"]);
+  await says(say.DEVICE_DATE_TIME_ERROR);
+  await start([GROUP]);
+  await says("Submit Application Number");
+});
+
+test("a large exam is confirmed and the consent recorded; who backs out may start again", async () => {
+  const { start, onBegin } = await arrive(REHEARSAL);
+  const confirm = async () => {
+    await says("your test will get auto-submitted at");
+    await page.getByRole("dialog").getByRole("button", { name: "Start Test" }).click();
+  };
+  await Promise.all([start(), tap("Cancel")]);
+  await Promise.all([
+    start(),
+    confirm()
+      .then(() => shows("I Agree"))
+      .then(handleBackClick),
+  ]);
+  expect(onBegin).not.toHaveBeenCalled();
+
+  start();
+  await confirm();
+  await page.getByLabelText("I Agree").click();
+  await expect.element(page.getByLabelText("I Disagree")).toBeChecked();
+  await tap("Submit");
+  await isOpen("Certificatequiz");
+  const stored = device.portal.answer(`/api/get/userquizconsent?uid=${OBJECT_USER_ID}&quiz_nid=${REHEARSAL}`);
+  expect(stored.data).toBe("0");
+});
+
+test.each([
+  [401, 0],
+  [500, 1],
+])("status %i about the consent lets %i test begin", async (status, begun) => {
+  const { start, onBegin } = await arrive(REHEARSAL);
+  answerWith("/api/getquizattempts", { total_attempts: 1 });
+  device.portal.force("/api/get/userquizconsent", status);
+  await start();
+  if (begun) await isOpen("Certificatequiz");
+  expect(onBegin).toHaveBeenCalledTimes(begun);
+});

@@ -1,0 +1,256 @@
+import { describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { isOpen, open, showScreen, startApp } from "../../../device/app";
+import { collectionsOf, findTest, testsOf } from "../../../device/content/collections";
+import { CHAPTER, GROUP, TEST, TEST_ATTEMPTED } from "../../../device/screens/places";
+import { sampleCollection, sampleEvent } from "../../../device/screens/tests";
+import { device } from "../../../device/test";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { saveRecord } from "../../core/objectstore";
+import { setProductType } from "../../session/session";
+import { testState } from "../../shell/access/teststate";
+import { handleBackClick } from "../../shell/frame/back";
+import { visits } from "../../shell/frame/visits";
+import { requireCard } from "./collections/memorycard";
+import { TODAYS_TESTS } from "./series/collection";
+import { answerWith, says, shows, tap, tapOnCard, textsOf } from "./tests.fixture";
+
+const tapTab = (name: string) => page.getByRole("tab", { name }).click();
+const titles = () => textsOf(".quiz_name");
+
+async function openSeries(series = "92") {
+  await startApp();
+  await open("TestSeries", sampleCollection(series));
+  await shows("Valid Till");
+}
+
+async function openEvent(nid: string, fields = {}) {
+  await startApp();
+  await open("PlannerDialog", sampleEvent(nid, fields));
+}
+
+async function backTo(screen: Parameters<typeof isOpen>[0]) {
+  const left = CONTROLLER.activeView;
+  handleBackClick();
+  await expect.poll(() => CONTROLLER.activeView !== left).toBe(true);
+  await isOpen(screen);
+}
+
+describe("the Test tab", () => {
+  test.each([
+    [401, "You have not bought"],
+    [500, ERROR_MESSAGE],
+  ])("status %i keeps the student on the subjects", async (status, message) => {
+    await startApp();
+    device.portal.force("/api/getalltest_collection", status);
+    await tap(/^Test$/);
+    await says(message);
+    expect([CONTROLLER.activeViewName, visits.HISTORY, device.isBusy]).toEqual([
+      "AllSubjects",
+      ["AllSubjects"],
+      false,
+    ]);
+  });
+
+  test("a count that has changed is shown and starts the sync; an empty collection has no row", async () => {
+    await startApp();
+    const all = collectionsOf(GROUP);
+    answerWith(
+      "/api/getalltest_collection",
+      all.map((each) => ({ ...each, quiz_count: 0 })),
+    );
+    const syncs = device.calls("startBackGroundJOB").length;
+    await tap(/^Test$/);
+    await expect.poll(() => textsOf(".test_collection small")).toEqual([`${all[0].quiz_count} Tests`]);
+    expect(device.calls("startBackGroundJOB")).toHaveLength(syncs + 1);
+  });
+
+  test("without network the kept collection opens from the device, and today's tests don't", async () => {
+    await startApp();
+    device.setOnline(false);
+    await open("TestCollection");
+    await tap("Active Tests");
+    await says(INTERNET_ERROR);
+    await tap("Ok");
+    expect(textsOf(".test_collection")).toHaveLength(1);
+    await tap("Weekly Tests");
+    await tapTab("Upcoming");
+    await shows("Next Mock Exam");
+  });
+
+  test("a link opens its collection at once", async () => {
+    await startApp();
+    CONTROLLER.loadView("TestCollection", `92${GROUP}`);
+    await isOpen("TestSeries");
+    await backTo("TestCollection");
+  });
+
+  test.each([
+    [undefined, undefined, "Please insert SD card and try again"],
+    [undefined, {}, "Please insert valid SD card and try again"],
+    [{}, { 5: { sdcard: "B" } }, "Please insert SD card B to view this."],
+    [{ test_collection: [{ nid: 5 }] }, { 5: { sdcard: "B" } }, undefined],
+    [{}, { 6: { sdcard: "B" } }, undefined],
+  ])("with the card's tables %j and %j: %s", async (contents, product, message) => {
+    await startApp();
+    setProductType("offline");
+    const tables = {
+      "content.toc": JSON.stringify(contents) ?? "",
+      "product.toc": JSON.stringify(product) ?? "",
+    };
+    device.files.insertCard({ tables });
+    expect(requireCard({ nid: "5", available_offline: "1" })).toBe(!message);
+    if (message) await says(message);
+  });
+});
+
+describe("a collection", () => {
+  test("loads its tests page by page, each once", async () => {
+    await openSeries();
+    const active = testsOf(`92${GROUP}`, Date.now()).filter(({ planned }) => planned === "active");
+    expect(titles()).toHaveLength(6);
+    await expect
+      .poll(() => {
+        document.querySelector(".loader_wrp")?.scrollIntoView();
+        return titles().sort();
+      })
+      .toEqual(active.map(({ title }) => title).sort());
+  });
+
+  test("a late reply doesn't fill another tab", async () => {
+    await openSeries();
+    let answer = (_: object) => {};
+    const slow = (...values: unknown[]) => (answer = values.at(-1) as typeof answer);
+    vi.spyOn(CONTROLLER.getService("Quiz"), "getUpcomingQuizzes").mockImplementationOnce(slow as never);
+    await tapTab("Upcoming");
+    document.getElementById("missed")?.click();
+    await shows("Catch-up Exam");
+    answer({ quiz: [] });
+    expect(titles()).toContain("Catch-up Exam");
+  });
+
+  test("comes back on its tab from a question paper and from a report, and leaves no mark behind", async () => {
+    await openSeries();
+    await tapTab("Missed");
+    await tapOnCard("First Mock Exam", "View Question Paper");
+    await shows("1. Question Paper in English");
+    await backTo("TestSeries");
+    await shows("Catch-up Exam");
+
+    await tapTab("Attempted");
+    await tapOnCard("Last Mock Exam", "View Report");
+    await shows("Your score");
+    await backTo("TestSeries");
+    await shows("Last Mock Exam");
+    await tap("Learn");
+    await isOpen("AllSubjects");
+    expect(CONTROLLER.getVariable("previousView")).not.toBe("TestSeries");
+    expect(testState.TEST_COLL_ID).toBe("");
+  });
+
+  test("a test of today's that was only listed downloads for the first of its collections", async () => {
+    await startApp();
+    answerWith("/api/todaystest", [{ ...findTest("9280001", Date.now()), test_collection_nids: "12,34" }]);
+    await open("TestSeries", TODAYS_TESTS);
+    await tapOnCard("Mock Exam", "Download");
+    await expect.poll(() => JSON.stringify(device.calls("downloadFile"))).toContain("9280001");
+    expect(JSON.stringify(device.calls())).toContain("courseid=12&");
+  });
+
+  test("a schedule that is no web page is shown as text", async () => {
+    await startApp();
+    await open("Syllabus", "javascript:alert(1)");
+    await shows("javascript:alert(1)");
+    expect(document.querySelector("#wrapper iframe")).toBeNull();
+  });
+});
+
+describe("a finished test", () => {
+  const tomorrow = Math.round(Date.now() / 1000) + 86_400;
+
+  test.each([
+    [{ show_results: tomorrow }, "Results will be announced after"],
+    [{ show_results: tomorrow, show_basic_user_stats: "1" }, "Your basic report card"],
+    [{ type: "practice" }, "Your Answer"],
+    [{}, "Your score"],
+  ])("with %j shows %j, and back leads to the planner", async (fields, text) => {
+    await openEvent(TEST_ATTEMPTED, { className: "event-attempted" });
+    answerWith("/api/getquizfromid", [{ ...findTest(TEST_ATTEMPTED, Date.now()), ...fields }]);
+    await tap("View Report");
+    await shows(text);
+    await backTo("Planner");
+    expect(CONTROLLER.getVariable("planner_view_report_load")).toBe("");
+  });
+
+  test("of an unknown type leaves the screen as it is", async () => {
+    await openEvent(TEST_ATTEMPTED, { className: "event-attempted" });
+    answerWith("/api/getquizfromid", [{ nid: TEST_ATTEMPTED, type: "survey" }]);
+    await tap("View Report");
+    await says(ERROR_MESSAGE);
+    expect([titles(), CONTROLLER.getVariable("preView")]).toEqual([["Last Mock Exam"], ""]);
+  });
+
+  test.each([
+    [
+      { user_rank: 3, percentile: 91.6, user_score: 7.5, max_score: 30 },
+      ["Rank3", "Score7.50/30", "Percentage25%", "Percentile92nd"],
+    ],
+    [{ user_rank: "0", reference_rank: 8, percentile: 50, max_score: 0 }, ["Reference Rank8", "Score0/0"]],
+  ])("the score card %j", async (card, figures) => {
+    answerWith("test_collection/scorecard", card);
+    await showScreen("TestSummary");
+    await expect.poll(() => textsOf(".scorecard dl > div").slice(1)).toEqual(figures);
+  });
+
+  test("while the portal evaluates, only the student's own figures show", async () => {
+    answerWith("test_collection/scorecard", ["Come back at six."], 201);
+    await showScreen("TestSummary");
+    await says("Come back at six.");
+    expect(textsOf(".sc_user_data_pan")).toEqual(["Come back at six."]);
+    expect(textsOf("#test_analysis_wrapper h2")).toEqual(["Last Mock Exam", "Attempt analysis"]);
+  });
+});
+
+describe("the planner", () => {
+  test("back from the store and from a question paper leads to it", async () => {
+    await openEvent("9380004", { subscription: false });
+    window.SETTINGS = { SSO_ECOMMERCE: false };
+    await tap("Buy now");
+    await isOpen("BuyNow");
+    await backTo("Planner");
+
+    await open("PlannerDialog", sampleEvent("9280008", { className: "event-past" }));
+    await tap("View Question Paper");
+    await isOpen("QuestionPapers");
+    await backTo("Planner");
+  });
+
+  test("back from the schedule shows a subscriber the tests to start", async () => {
+    await openEvent("9280001");
+    await tap("Test Schedule");
+    await isOpen("Syllabus");
+    await backTo("TestSeries");
+    await shows("Valid Till");
+    expect(textsOf(".buy_quiz_button")).toEqual([]);
+  });
+});
+
+test("a chapter's dashboard counts this student's attempts, and steps back from a review", async () => {
+  await showScreen("DashBoardChapter");
+  const attempt = { nid: TEST, time_start: new Date(2027, 0, 5).getTime(), is_evaluated: 1 };
+  saveRecord("quiz_result", "1", { ...attempt, result_id: "1", uid: "someone else", score: 10 });
+  saveRecord("quiz_result", "2", { ...attempt, result_id: "2", score: 66.5 });
+  await open("DashBoardQuiz", CHAPTER);
+  expect(textsOf(".quiz_item small")[0]).toBe("Total attempts 1 Score 67%");
+  await page.getByText("Total attempts 1").click();
+  await shows("Attempt 1 on 05/Jan/2027 with score 67%");
+  await tap("Review");
+  await tap(/Skipped|Unattempted/);
+  await expect.poll(() => document.getElementById("swipe_wrapper")).not.toBeNull();
+  await expect.element(page.getByRole("button", { name: "Next" })).toBeVisible();
+  handleBackClick();
+  await expect.poll(() => document.getElementById("certificate_graph_report")).not.toBeNull();
+  await backTo("DashBoardQuiz");
+  await backTo("DashBoardChapter");
+});
