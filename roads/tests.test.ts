@@ -4,12 +4,11 @@ const tapOnCard = (app: App, title: string, name: string) =>
   app.page.getByRole("article", { name: title, exact: true }).getByRole("button", { name }).tap();
 
 async function takeTest(app: App) {
-  await app.page.getByLabel("Choose the default language").selectOption("843");
-  await app.tap("Continue");
   await app.page.getByText("coulomb", { exact: true }).tap();
   await app.tap("Next", "All questions", "Submit");
   await app.tap("Submit", /^Ok$/);
   await expect(app.text("Your score")).toBeVisible();
+  await app.tap(/^Ok$/);
 }
 
 for (const size of ["phone", "tablet"] as const) {
@@ -58,6 +57,8 @@ for (const size of ["phone", "tablet"] as const) {
       await expect(app.text("I Disagree")).toBeVisible();
       await app.screenshot(`tests-${size}-8`);
       await app.tap("Submit");
+      await app.page.getByLabel("Choose the default language").selectOption("843");
+      await app.tap("Continue");
       await takeTest(app);
       await app.back();
       await expect(app.button("Today")).toBeVisible();

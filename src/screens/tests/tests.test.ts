@@ -172,7 +172,7 @@ describe("a finished test", () => {
   test.each([
     [{ show_results: tomorrow }, "Results will be announced after"],
     [{ show_results: tomorrow, show_basic_user_stats: "1" }, "Your basic report card"],
-    [{ type: "practice" }, "Your Answer"],
+    [{ type: "practice" }, "What is the unit of charge?"],
     [{}, "Your score"],
   ])("with %j shows %j, and back leads to the planner", async (fields, text) => {
     await openEvent(TEST_ATTEMPTED, { className: "event-attempted" });

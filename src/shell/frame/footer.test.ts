@@ -4,6 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/page";
 import type { ScreenKey } from "../../core/tables";
+import { quizServices } from "../../services/quiz/services";
 import { renderFooter } from "./footer";
 import type { Landing } from "./visits";
 import { visits } from "./visits";
@@ -11,6 +12,7 @@ import { visits } from "./visits";
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 
 beforeEach(() => {
+  CONTROLLER.loadConfig({ Quiz: { load: quizServices.Quiz.load } }, {});
   loadView.mockClear();
   replaceWrappers();
 });
@@ -58,9 +60,9 @@ test.each<[string, ScreenKey, Landing[], audio: boolean, opens: unknown[] | unde
   ["Explore", "AllSubjects", ["AllSubjects"], true, ["BuyNow"], ["AllSubjects", "BuyNow"]],
   // Nothing is noted before the subjects screen has begun the list.
   ["Planner", "TestCollection", [], false, ["Planner"], []],
-])("%s on %s after %j", (label, on, history, audio, opens, then) => {
+])("%s on %s after %j", async (label, on, history, audio, opens, then) => {
   tap(label, on, history, audio);
-  expect(loadView.mock.calls).toEqual(opens ? [opens] : []);
+  await expect.poll(() => loadView.mock.calls).toEqual(opens ? [opens] : []);
   expect(visits.HISTORY).toEqual(then);
   expect(CONTROLLER.getVariable("audioPrep")).toBe(label === "DuvuZodu");
 });

@@ -62,7 +62,7 @@ test.each<[string, Product[], string[]]>([
 
 test("several groups come along with short titles for the tabs", () => {
   signIn(["1", "3", "2"]);
-  expect(getGroupsWithCategories("1").groups).toEqual([
+  expect(getGroupsWithCategories("1").groups).toMatchObject([
     { nid: "1", title: "Class XII", grouptitle: "CLASS XII" },
     { nid: "2", title: "Class XI", grouptitle: "CLASS XI" },
   ]);

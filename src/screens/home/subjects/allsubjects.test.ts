@@ -189,7 +189,8 @@ test("the tests, with which a student begins, wait until what a group switch was
   updateSessionUser({ user_preference: "1" });
   platform.setPreference("bookmark_changed_group", "true");
   expect(await land()).toBe("Bookmarks");
-  expect(await land()).toBe("TestCollection");
+  await land();
+  await expect.poll(() => CONTROLLER.activeViewName).toBe("TestCollection");
   handleBackClick();
   expect(await settled()).toBe("AllSubjects");
 });
