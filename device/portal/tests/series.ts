@@ -31,7 +31,18 @@ export function seriesRoutes(
   const inState = (wanted: TestState, { nid = "", uid }: Fields) =>
     listed(nid, uid).filter(({ state }) => state === wanted);
 
-  const list = (state: TestState) => (request: Request) => page(inState(state, request.query), request.query);
+  /** Only today's tests, which come from all collections, tell where they belong. */
+  const list =
+    (state: TestState) =>
+    ({ query }: Request) =>
+      page(
+        inState(state, query).map((test) => ({
+          ...test,
+          test_collection_titles: null,
+          group_display_name: null,
+        })),
+        query,
+      );
 
   return {
     "/api/getalltest_collection": ({ query }) => [

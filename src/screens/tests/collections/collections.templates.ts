@@ -30,8 +30,13 @@ const item = (row: Row, open: Open) => html`
   <li id=${row.nid} class="row test_collection_row test_collection ${row.isDisabled ? "testcollection_disabled" : ""}">
     <button type="button" class="grow" @click=${() => open(row)}>
       <span class="collection_sign">${icon("test")}</span>
-      <span class="collection_title">${row.title}<small>${row.quiz_count} Tests</small></span>
-      ${isKept(row) ? html`<span class="chip test_coll_state">OFFLINE</span>` : nothing}
+      <span class="collection_title">
+        ${row.title}
+        <span class="collection_facts">
+          <small>${row.quiz_count} Tests</small>
+          ${isKept(row) ? html`<span class="chip test_coll_state">OFFLINE</span>` : nothing}
+        </span>
+      </span>
       ${icon("chevron-right")}
     </button>
   </li>`;
