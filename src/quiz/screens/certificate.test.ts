@@ -3,9 +3,11 @@ import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
+import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { quizDataState } from "../../services/quiz/state";
+import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back";
 import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
 import {
@@ -189,6 +191,7 @@ describe("a test of a series", () => {
 
   async function openOfSeries(): Promise<void> {
     CONTROLLER.setVariable("previousView", "TestSeries");
+    testState.TEST_COLL_ID = sampleCollection("92");
     await openTest();
   }
 
