@@ -6,7 +6,12 @@ import { sampleFiles } from "./device/vite.js";
 import { everydayBundles } from "./scripts/bundles.js";
 import { chromiumPath } from "./scripts/chromium.js";
 
-const pages = readdirSync("html").map((name) => `html/${name}`);
+/** The transfer between devices by itself; only the generic build has it. */
+export const TRANSFER_PAGE = "html/peersync.html";
+
+const pages = readdirSync("html")
+  .map((name) => `html/${name}`)
+  .filter((page) => page !== TRANSFER_PAGE);
 
 const VIEWER = "platform/widgets/core/docviewer/showpdf.html";
 

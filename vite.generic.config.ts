@@ -2,12 +2,12 @@ import { mergeConfig } from "vitest/config";
 import { everydayBundles } from "./scripts/bundles.js";
 import { playerKit } from "./scripts/playerkit.js";
 import { genericModules } from "./scripts/replacements.js";
-import app, { GENERIC_TESTS } from "./vite.config.js";
+import app, { GENERIC_TESTS, TRANSFER_PAGE } from "./vite.config.js";
 
 const generic = mergeConfig(app, {
   cacheDir: "node_modules/.vite-generic",
   plugins: [genericModules(), playerKit()],
-  build: { outDir: "dist-generic" },
+  build: { outDir: "dist-generic", rolldownOptions: { input: [TRANSFER_PAGE] } },
 });
 
 // Merging would add these to the app's lists.

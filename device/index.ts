@@ -4,6 +4,7 @@ import type {
   Files,
   History,
   Portal as Network,
+  Peers,
   Platform,
   Preferences,
   Session,
@@ -16,7 +17,7 @@ import { FileStore } from "./files";
 import { HistoryTables } from "./history";
 import { PortalLink } from "./network";
 import { Overlay } from "./overlay";
-import { peers } from "./peers";
+import { Neighbours } from "./peers";
 import { Phone } from "./phone";
 import { Portal } from "./portal";
 import { profile } from "./portal/accounts";
@@ -48,6 +49,7 @@ export class StandInDevice {
   readonly files: FileStore;
   readonly phone: Phone;
   readonly portal: Portal;
+  readonly peers: Neighbours;
   readonly #state: Shelf;
   readonly #tests: TestTables;
   readonly #parts: { clear(): void }[];
@@ -65,8 +67,10 @@ export class StandInDevice {
       { now: () => Date.now() + Number(state.get("clock") ?? 0), sendText: (text) => overlay.toast(text) },
       storage,
     );
+    const isOnline = () => this.phone.getNetworkState();
+    this.peers = new Neighbours(this.files, isOnline, latency);
     const history = new HistoryTables(this.store, storage);
-    const tests = new TestTables(this.store, this.portal, () => this.phone.getNetworkState(), storage);
+    const tests = new TestTables(this.store, this.portal, isOnline, storage);
     const session = new UserSession(
       {
         state,
@@ -86,13 +90,13 @@ export class StandInDevice {
     this.platform = {
       ...this.#listed<Store>(this.store),
       ...this.#listed<Preferences>(preferences),
-      ...this.#listed<Network>(new PortalLink(this.portal, () => this.phone.getNetworkState(), latency)),
+      ...this.#listed<Network>(new PortalLink(this.portal, this.peers, isOnline, latency)),
       ...this.#listed<Files>(this.files),
       ...this.#listed<History>(history),
       ...this.#listed<Tests>(tests),
       ...this.#listed<Device>(this.phone),
       ...this.#listed<Session>(session),
-      ...this.#listed(peers),
+      ...this.#listed<Peers>(this.peers),
     };
     this.client = this.#listed<Client>(new StandInClient(overlay));
   }
@@ -110,6 +114,7 @@ export class StandInDevice {
   /** A new device, and a portal that has forgotten all but its samples. */
   reset() {
     for (const part of this.#parts) part.clear();
+    this.peers.clear();
     this.setOnline(true);
     this.#calls = [];
   }

@@ -1,16 +1,19 @@
 import type { AsyncTask, DownloadTask, Portal as Network, ReplyEnvelope } from "../src/native";
 import { type Json, parse, stringify } from "../src/native/json";
 import { callPage } from "./page";
+import { type Neighbours, PEER_HOST } from "./peers";
 import type { Portal } from "./portal";
 
 /** The calls to the portal. Without network a call that waits gets "", the others an envelope with status 400. */
 export class PortalLink implements Network {
   readonly #portal: Portal;
+  readonly #peers: Neighbours;
   readonly #isOnline: () => boolean;
   readonly #latency: number;
 
-  constructor(portal: Portal, isOnline: () => boolean, latency: number) {
+  constructor(portal: Portal, peers: Neighbours, isOnline: () => boolean, latency: number) {
     this.#portal = portal;
+    this.#peers = peers;
     this.#isOnline = isOnline;
     this.#latency = latency;
   }
@@ -36,7 +39,9 @@ export class PortalLink implements Network {
   }
 
   makeHttpGetCall(url: string): Json<ReplyEnvelope> {
-    return this.makeHttpPostCall(url);
+    if (!url.startsWith(PEER_HOST)) return this.makeHttpPostCall(url);
+    const answer = this.#peers.answer(url);
+    return answer ? stringify(answer) : "";
   }
 
   makeHttpPostCall(url: string, body?: string): Json<ReplyEnvelope> {
@@ -45,7 +50,8 @@ export class PortalLink implements Network {
 
   makeAsyncTaskCall(text: Json<AsyncTask | DownloadTask>) {
     const task = parse(text);
-    if (task) this.#later(task.url, typeof task.data === "string" ? task.data : "", task.callback);
+    if (task?.method === "download") this.#peers.download(task);
+    else if (task) this.#later(task.url, task.data, task.callback);
   }
 
   makeAjaxPostAsyncCall(url: string, body: string, callback: string) {

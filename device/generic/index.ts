@@ -13,6 +13,7 @@ import { hub } from "./hub";
 import { learner } from "./learner";
 import type { Samples } from "./sample";
 import { study } from "./study";
+import { transfer } from "./transfer";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
@@ -26,6 +27,7 @@ export const areas = {
   quiz,
   reports,
   learner,
+  transfer,
   hub,
   forum,
   blogs,

@@ -3,6 +3,5 @@ import type { Samples } from "./sample";
 
 export const learner = {
   Webinar: {},
-  Sync: {},
   TestCollection: {},
 } satisfies Samples<typeof learnerScreens>;

@@ -7,6 +7,7 @@ import { home } from "./home";
 import { material } from "./material";
 import { quiz } from "./quiz";
 import { reports } from "./reports";
+import { reserve } from "./reserve";
 import { resource } from "./resource";
 import type { Joined, Samples } from "./sample";
 import { share } from "./share";
@@ -30,6 +31,7 @@ export const areas = {
   tests,
   store,
   forum,
+  reserve,
 };
 
 /** Does not compile while an area of the screen table is missing above. */

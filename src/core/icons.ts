@@ -32,6 +32,7 @@ export const drawings = {
   comment: "M4 4.5h16V17H9.5L5.5 21v-4H4zM8 9h8M8 12.5h5",
   cross: "M7 7l10 10M17 7 7 17",
   delete: "M4.5 6.8h15M9 6.8V4h6v2.8M6.3 6.8l.9 13.4h9.6l.9-13.4M10.2 10.8v5.5M13.8 10.8v5.5",
+  device: "M8 3h8a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2zM11 17.7h2",
   dislike:
     "M7.5 13.5l4 7c1.7 0 2.6-1.2 2.3-2.8l-.7-3.7h5.2a2 2 0 0 0 2-2.4L19 5.2a2 2 0 0 0-2-1.7H7.5zh-4v-10h4",
   document: "M6 3.5h8l4.5 4.5v12.5H6zM14 3.5V8h4.5M9.2 12.5h6M9.2 16.2h6",
@@ -86,6 +87,7 @@ export const drawings = {
   timer: `${circle(12, 13.4, 7.6)}M9.5 2.8h5M12 9.2v4.2l2.6 1.8`,
   user: `${circle(12, 8, 4)}M4.3 20.5c.6-4 3.7-6 7.7-6s7.1 2 7.7 6`,
   warning: "M12 3.8 2.7 20h18.6zM12 10v4.7M12 17.2v.1",
+  wifi: "M2.8 9.3a13.5 13.5 0 0 1 18.4 0M5.9 12.7a9 9 0 0 1 12.2 0M9 16a4.5 4.5 0 0 1 6 0M12 19.3v.1",
 };
 
 export type IconName = keyof typeof drawings;

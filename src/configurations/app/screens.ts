@@ -6,6 +6,7 @@ import { bookmarksScreens } from "../../screens/bookmarks/screens";
 import { forumScreens } from "../../screens/forum/screens";
 import { homeScreens } from "../../screens/home/screens";
 import { materialScreens } from "../../screens/material/screens";
+import { reserveScreens } from "../../screens/reserve/screens";
 import { resourceScreens } from "../../screens/resource/screens";
 import { shareScreens } from "../../screens/share/screens";
 import { storeScreens } from "../../screens/store/screens";
@@ -29,4 +30,5 @@ export const VIEWCONFIG = {
   ...testsScreens,
   ...storeScreens,
   ...forumScreens,
+  ...reserveScreens,
 };

@@ -9,6 +9,7 @@ import { studyScreens } from "../../generic/study/screens";
 import { blogScreens } from "../../legacy/blogs/screens";
 import { forumScreens } from "../../legacy/forum/screens";
 import { taskScreens } from "../../legacy/tasks/screens";
+import { transferScreens } from "../../legacy/transfer/screens";
 import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
@@ -26,6 +27,7 @@ export const VIEWCONFIG = {
   ...reportScreens,
   TestSummary: reportScreens.TestSummaryHub,
   ...learnerScreens,
+  ...transferScreens,
   ...hubScreens,
   ...progressScreens,
   ...forumScreens,

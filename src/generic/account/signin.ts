@@ -35,7 +35,7 @@ export class SigninView extends EntryView {
         ${form(fields, "Sign In", ({ email, password }) => this.onSigninClick(email.trim(), password))}
         ${settings.ENABLE_FORGOT_PASSWORD ? action("Forgot Password?", () => CONTROLLER.loadView("ForgotPassword"), "quiet") : nothing}
         ${settings.SIGNIN_OFFERS_REGISTER && !name ? action("Register", () => CONTROLLER.loadView("Register"), "outlined") : nothing}
-        ${settings.SIGNIN_OFFERS_TERMS ? termsLine() : nothing}`,
+        ${settings.SIGNIN_OFFERS_TERMS ? termsLine(undefined, () => this.callTermsandConditions(200)) : nothing}`,
     );
     input("email").addEventListener("keydown", (event) => {
       if (event.key !== "Enter") return;

@@ -23,6 +23,9 @@ export const settings = deployed({
   BUY_NOW_URL: "/buynow/course?app=true",
   WEBINAR_URL: "/webinar?app=true",
 
+  /** Then back doesn't lead from the transfer between devices into the content. */
+  LOGIN_REQUIRED_FOR_SYNC: false,
+
   // The hub. Without data of its own it shows the usual tiles and menu.
   HOMEPAGEDATA: {} as Partial<HubData>,
   HOMEPAGEHEADERDATA: undefined as Partial<HubHeaderData> | undefined,
@@ -79,6 +82,8 @@ export const settings = deployed({
   // Groups and subjects.
   /** The two codes by which a build of programmes names its groups. */
   PROGRAMME_CODES: ["", ""],
+  /** The title of the group whose subjects are fetched when none is named. */
+  CLIENT_GROUP: "",
   CHECK_CATEGORY_COUNT: false,
   CHECK_SUBSCRIBED_COURSES: false,
   CHECK_CONTENT_BELONGS_TO_USERGROUPS: false,

@@ -3,6 +3,5 @@ import type { ScreenTable } from "../tables";
 
 export const learnerScreens = {
   Webinar: { load: async () => (await import("./webinar")).WebinarView },
-  Sync: { load: coming("Share Content") },
   TestCollection: { load: coming("Tests") },
 } satisfies ScreenTable;

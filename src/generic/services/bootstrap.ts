@@ -6,9 +6,6 @@ import { BootstrapService } from "../../services/account/bootstrap";
 import { OBJECT_USER_ID } from "../../session/session";
 import { OBJECT_QUIZ } from "../config/constants";
 
-/** The portal's status while it is still putting a list together. */
-const NOT_READY = 103;
-
 const Languages = list(record({ tid: id }));
 const Quizzes = list(record({ nid: id }));
 
@@ -29,8 +26,7 @@ export class GenericBootstrapService extends BootstrapService {
   async downloadAllQuiz(wantsToRetry: () => Promise<boolean>): Promise<void> {
     const request = () =>
       makeAsyncTaskCall("get", `/api/getall${OBJECT_QUIZ}`, { uid: OBJECT_USER_ID }, "", Quizzes);
-    const first = await request();
-    const reply = first.status === NOT_READY ? await this.retry(request, wantsToRetry) : first;
+    const reply = await this.whenReady(request, wantsToRetry);
     if (!reply?.data) return platform.logMessage("The quizzes did not come.");
     for (const quiz of reply.data) saveRecord(OBJECT_QUIZ, quiz.nid, quiz);
   }

@@ -8,6 +8,7 @@ export const genericServices = {
   },
   Blogs: { load: async () => (await import("../../legacy/blogs/service")).BlogService },
   Bootstrap: { load: async () => (await import("./bootstrap")).GenericBootstrapService },
+  Category: { load: async () => (await import("./category")).GenericCategoryService },
   Chapter: { load: async () => (await import("./chapter")).GenericChapterService },
   ContentUtils: {
     load: async () => (await import("./contentutils")).GenericContentUtilsService,

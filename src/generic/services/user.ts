@@ -1,12 +1,13 @@
 import { makeHttpPostCall, resultOf } from "../../core/portal";
 import { list, record, text } from "../../core/shape";
+import { platform } from "../../native";
 import { MobileUserService } from "../../services/account/user";
 import { saveGroup } from "../../services/catalogue/savecatalogue";
 import { type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
 import { reportAccessDenied } from "../../session/denial";
 import { OBJECT_USER_ID, storeSessionUser, type UserRecord, updateSessionUser } from "../../session/session";
 import { USER_BADGE } from "../config/constants";
-import { FORGOT_PASSWORD_ERROR, GET_USER_INFO_FAILURE } from "../config/messages";
+import { FORGOT_PASSWORD_ERROR, GET_USER_INFO_FAILURE, INTERNET_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
@@ -16,8 +17,9 @@ export class GenericUserService extends MobileUserService {
   }
 
   /** The portal has refused the learner, who signs in again. */
-  loginOnline(): false {
-    return reportAccessDenied();
+  loginOnline(): false | typeof INTERNET_ERROR {
+    reportAccessDenied();
+    return platform.getNetworkState() ? false : INTERNET_ERROR;
   }
 
   /** "true", or a text for the learner. */
@@ -49,7 +51,7 @@ export class GenericUserService extends MobileUserService {
       "",
       list(record({ body: text })),
     );
-    return resultOf(reply, { 200: reply.data ?? [], 403: 403, other: GET_USER_INFO_FAILURE });
+    return resultOf(reply, { 200: reply.data ?? [], 403: 403, other: GET_USER_INFO_FAILURE, INTERNET_ERROR });
   }
 
   getLastViewedVideoOfSubject(groupid: string, catid: string): Viewing | undefined {

@@ -1,5 +1,4 @@
 import type { ScreenTable } from "../../core/tables";
-import { coming } from "../coming";
 
 export const homeScreens = {
   AllSubjects: {
@@ -26,5 +25,5 @@ export const homeScreens = {
     load: async () => (await import("./search/search")).SearchView,
     services: ["ContentUtils", "Resource", "Toc", "User"],
   },
-  ServerConnection: { load: coming("Sync") },
+  ServerConnection: { load: async () => (await import("./server/serverconnection")).ServerConnectionView },
 } satisfies ScreenTable;

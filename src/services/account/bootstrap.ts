@@ -48,11 +48,7 @@ export class BootstrapService {
       t: Date.now(),
     });
     const request = () => makeAsyncTaskCall("get", address, {}, "", list(Tree));
-    const reply = await request();
-    saveCatalogue(
-      groupid,
-      dataOf(reply.status === NOT_READY ? await this.retry(request, wantsToRetry) : reply),
-    );
+    saveCatalogue(groupid, dataOf(await this.whenReady(request, wantsToRetry)));
     for (const { nid } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) await downloadQuestions(nid);
     return true;
   }
@@ -72,6 +68,12 @@ export class BootstrapService {
       }
     }
     return true;
+  }
+
+  /** The reply, once the portal has put it together. */
+  async whenReady<T>(request: () => Promise<Reply<T>>, wantsToRetry: WantsToRetry) {
+    const reply = await request();
+    return reply.status === NOT_READY ? this.retry(request, wantsToRetry) : reply;
   }
 
   /** Asks again every five seconds until a good reply comes; after many tries only if the student wants it. */

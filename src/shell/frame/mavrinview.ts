@@ -43,6 +43,11 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
   handleBuyNowClick(): void {
     handleBuyNowClick();
   }
+
+  async callTermsandConditions(milliseconds?: number): Promise<void> {
+    const terms = await import("../../widgets/terms/termsandconditions");
+    await terms.callTermsandConditions(milliseconds, this.life);
+  }
 }
 
 const lastDrawn = () => document.getElementById("content_wrapper")?.lastChild ?? undefined;

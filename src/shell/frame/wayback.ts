@@ -40,6 +40,15 @@ export function openWayBack(): void {
   CONTROLLER.loadView(screen, ...params);
 }
 
+/** To the chapter or the subject that the student is in, else to the subjects. */
+export function openBrowsedPlace(): void {
+  const [screen, ...params] = wayBack({
+    activecatid: CONTROLLER.getVariable("activecatid"),
+    activecourseid: CONTROLLER.getVariable("activecourseid"),
+  });
+  CONTROLLER.loadView(screen, ...params);
+}
+
 /** From then on, back leads to the chapter again. */
 export function forgetTraces(): void {
   CONTROLLER.setVariable("videoShareParams", "");

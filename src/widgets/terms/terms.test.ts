@@ -11,6 +11,7 @@ test("the website's terms name the portal, lead nowhere, and are there once", as
   const [terms, ...others] = dialogs();
   expect(others).toEqual([]);
   expect(terms.textContent).toContain(SERVER_DOMAIN_OBJECT.domain_url);
+  expect([".address", ".roman"].map((part) => terms.querySelectorAll(part).length)).toEqual([32, 7]);
   expect(terms.querySelector("[href]")).toBeNull();
   await page.getByRole("button", { name: "Ok" }).click();
   expect(dialogs()).toHaveLength(0);

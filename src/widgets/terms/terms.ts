@@ -24,7 +24,7 @@ function openTerms(): void {
 }
 
 /** The line that tells what a student agrees to. */
-export const termsLine = (intro = "By signing in, I agree to the") => html`
+export const termsLine = (intro = "By signing in, I agree to the", open: () => void = openTerms) => html`
   <p class="terms_line soft">
-    ${intro} <button type="button" id="signin_terms" class="link" @click=${openTerms}>Terms and Conditions</button>
+    ${intro} <button type="button" id="signin_terms" class="link" @click=${open}>Terms and Conditions</button>
   </p>`;

@@ -7,7 +7,7 @@ import { choice, type Option } from "../fields";
 import { openPopup } from "../popup";
 import "../store.css";
 
-// Pieces of the store that no screen shows at present.
+// Pieces of the store that none of its screens shows at present.
 
 /** What to do when the papers for an enrollment can't be uploaded now. */
 export function openUnableToUpload(life: AbortSignal): void {

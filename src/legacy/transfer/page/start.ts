@@ -1,0 +1,25 @@
+import { replacePageBoxes } from "../../../core/dialogs";
+import { disableZoom, replaceWrappers } from "../../../core/page";
+import { CONTROLLER } from "../../../generic/controller";
+import { publish } from "../../../native";
+import { restoreSessionUser, setProductType } from "../../../session/session";
+import { transferScreens, transferServices } from "../screens";
+import { transferState } from "../state";
+import { handleBackClick } from "./client";
+import { USER_PRODUCT_TYPE } from "./constants";
+
+/** Runs the transfer on a page of its own, with its own tables, header and back key. */
+export function startTransferPage(): void {
+  transferState.runsAlone = true;
+  CONTROLLER.loadConfig(transferServices, {
+    ...transferScreens,
+    HomePage: { load: async () => (await import("./homepage")).HomePageView },
+  });
+  disableZoom();
+  replaceWrappers();
+  replacePageBoxes();
+  publish({ handleBackClick });
+  restoreSessionUser();
+  setProductType(USER_PRODUCT_TYPE);
+  CONTROLLER.loadView("HomePage");
+}

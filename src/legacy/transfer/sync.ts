@@ -1,0 +1,32 @@
+import { corvane_dialog_show } from "../../core/dialogs";
+import { settings } from "../../generic/config/settings";
+import { CONTROLLER } from "../../generic/controller";
+import { client } from "../../native";
+import { OBJECT_USER_DATA } from "../../session/session";
+import { openBrowsedPlace } from "../../shell/frame/wayback";
+import { peerSyncView } from "./peersyncview";
+import { sync } from "./templates";
+
+/** The student chooses to send or to receive. */
+export class SyncView extends peerSyncView {
+  protected override renderContent(): void {
+    const takeRole = (key: "Send" | "Receive") =>
+      this.onTap(() => {
+        client.showProgressBar("Loading");
+        CONTROLLER.loadView(key);
+      });
+    const askToLogin = () => corvane_dialog_show("Please login to continue with this operation");
+    const maySend = OBJECT_USER_DATA !== "";
+    const content = sync(maySend, {
+      send: maySend ? takeRole("Send") : askToLogin,
+      receive: takeRole("Receive"),
+      back: this.onTap(() => CONTROLLER.onBack()),
+    });
+    this.renderTemplate(content, "content_wrapper");
+  }
+
+  override onBack(): void {
+    if (CONTROLLER.getVariable("previousView") === "AllSubjects") CONTROLLER.loadView("AllSubjects");
+    else if (!settings.LOGIN_REQUIRED_FOR_SYNC && CONTROLLER.hasView("AllSubjects")) openBrowsedPlace();
+  }
+}
