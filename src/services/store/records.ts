@@ -84,5 +84,5 @@ export interface CallBackRequest {
   full_name: string;
   mobile: string;
   /** Where the student has asked. */
-  id: "APP-RCBlisting" | "APP-RCBdetail";
+  id: "App-Courses" | "APP-RCBlisting" | "APP-RCBdetail";
 }

@@ -1,17 +1,16 @@
 import { CONTROLLER } from "../../core/controller";
-import { makeAsyncTaskCall } from "../../core/portal";
 import { platform } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord, updateSessionUser } from "../../session/session";
 
 /** Has the institute call back a student who looks at the store, until the portal has taken the request once. */
 export async function reportStoreVisit(): Promise<void> {
-  if (!OBJECT_USER_DATA || platform.getPreference("zohocall") === "true") return;
+  if (!OBJECT_USER_DATA) return;
   await completeContact(OBJECT_USER_DATA);
   const { firstname, mobile } = OBJECT_USER_DATA;
-  if (!mobile) return;
-  const request = { full_name: firstname ?? "", mobile, id: "App-Courses" };
-  const { status } = await makeAsyncTaskCall("post", "/api/zoho", {}, request);
-  if (status === 200) platform.setPreference("zohocall", "true");
+  if (!mobile || platform.getPreference("zohocall") === "true") return;
+  await CONTROLLER.loadServices("BuyNow");
+  const request = { full_name: firstname ?? "", mobile, id: "App-Courses" } as const;
+  if (await CONTROLLER.getService("BuyNow").Zoho(request)) platform.setPreference("zohocall", "true");
 }
 
 /** The record of a student who came through another site may lack what only the portal knows. */

@@ -3,6 +3,7 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import type { ScreenKey } from "../../../core/tables";
+import { client } from "../../../native";
 import type { CartAddition, StoreProduct } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { openPopup } from "../popup";
@@ -68,6 +69,7 @@ export abstract class ListView extends CatalogueView {
     const option = (order: Order, close: () => void) => {
       const choose = () => {
         close();
+        client.showProgressBar("Loading...");
         this.showList(true, order);
       };
       return html`<button type="button" id=${order} class="tit_sortby" @click=${choose}

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { SELECT_CHAPTER_ERROR_MESSAGE } from "../../../config/messages";
 import { DEFAULT_PHYSICS_TID } from "../../../config/subjects";
-import { createProductObject, type StoreSubject } from "../../../services/store/records";
+import { createProductObject } from "../../../services/store/records";
 import { rupees } from "../money";
 import { openOnline } from "../storeview";
 import { CatalogueView, currentProduct } from "./catalogueview";
@@ -27,7 +27,9 @@ export class BuynowChapterListView extends SubjectListView {
     return this.store.getChapters(group, tid);
   }
 
-  protected override getShelf(group: string, tid: string, subjects: StoreSubject[]): Shelf {
+  protected override getShelf(group: string, wanted: Shelf): Shelf {
+    if (wanted.products.length) return wanted;
+    const { subjects, tid } = wanted;
     return { subjects, tid: tid || DEFAULT_PHYSICS_TID, products: orSayError(this.getProducts(group, tid)) };
   }
 }

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { SELECT_MODULE_ERROR_MESSAGE } from "../../../config/messages";
-import type { StoreSubject } from "../../../services/store/records";
+import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { rupees } from "../money";
 import { openOnline } from "../storeview";
 import { CatalogueView, currentProduct } from "./catalogueview";
@@ -20,23 +20,30 @@ export class BuynowModulesListView extends SubjectListView {
     details: "BuyNowModuledetail",
   } as const;
 
+  #combos: StoreProduct[] = [];
+
   override getTitle(): string {
     return "SUBJECT MODULES";
   }
 
   protected override getProducts(group: string, tid: string) {
-    return this.store.getModules(group, tid);
+    return tid === COMBO.tid ? this.#combos : this.store.getModules(group, tid);
   }
 
-  protected override getShelf(group: string, wanted: string, all: StoreSubject[]): Shelf {
-    const tids = all.map(({ tid }) => tid);
+  protected override getExtras(group: string): StoreSubject[] {
+    this.#combos = this.store.getModules(group, COMBO.tid) || [];
+    return this.#combos.length ? [COMBO] : [];
+  }
+
+  protected override getShelf(group: string, wanted: Shelf): Shelf {
+    const tids = wanted.subjects.map(({ tid }) => tid);
     const counts = this.store.getproductcountforsubjects(tids, group, "module") || [];
-    const stocked = all.filter(({ tid }) =>
+    const subjects = wanted.subjects.filter(({ tid }) =>
       counts.some(({ category, count }) => category === tid && count !== "0"),
     );
-    const subjects = this.getProducts(group, COMBO.tid).length ? [...stocked, COMBO] : stocked;
-    for (const tid of new Set([wanted, subjects[0]?.tid])) {
-      const products = tid && this.getProducts(group, tid);
+    if (wanted.products.length) return { ...wanted, subjects };
+    for (const tid of new Set([wanted.tid, subjects[0]?.tid])) {
+      const products = tid && this.store.getModules(group, tid);
       if (tid && products && products.length) return { subjects, tid, products };
     }
     return { subjects, tid: "", products: [] };

@@ -31,8 +31,13 @@ export abstract class SubjectListView extends ListView {
   };
 
   protected abstract getProducts(group: string, tid: string): Products;
-  /** `tid` is the subject that the student has been at, or "". */
-  protected abstract getShelf(group: string, tid: string, subjects: StoreSubject[]): Shelf;
+  /** `wanted` holds the subject that the student has been at, or "", and its products where they are there already. */
+  protected abstract getShelf(group: string, wanted: Shelf): Shelf;
+
+  /** What the column lists below the group's subjects. */
+  protected getExtras(_group: string): StoreSubject[] {
+    return [];
+  }
 
   readonly #groups = getGroupInfo(orderUserGroups(OBJECT_USER_GROUPS));
   #group = "";
@@ -47,7 +52,8 @@ export abstract class SubjectListView extends ListView {
   }
 
   protected override renderData(order: Order): void {
-    const { subjects, tid, products } = this.#shelf;
+    const { tid, products } = this.#shelf;
+    const subjects = [...this.#shelf.subjects, ...this.getExtras(this.#group)];
     const list = new TickList(sortProducts(products, order), {
       ...this.wares,
       heading: "SELECT ALL",
@@ -72,20 +78,20 @@ export abstract class SubjectListView extends ListView {
   private openGroup(group: string): void {
     this.#group = group;
     if (group) CONTROLLER.setVariable("activegroupid", group);
-    const subjects = orSayError(this.store.getAllcategoriesForUserGroups(group));
-    this.show(this.getShelf(group, CONTROLLER.getVariable("activetid") ?? "", subjects));
+    this.show(CONTROLLER.getVariable("activetid") ?? "");
   }
 
   private selectSubject(tid: string): void {
     const products = this.getProducts(this.#group, tid);
     if (!products || !products.length) return sayNoProducts();
     CONTROLLER.setVariable("activetid", tid);
-    this.show({ ...this.#shelf, tid, products });
+    this.show(tid, products);
   }
 
-  private show(shelf: Shelf): void {
-    this.#shelf = shelf;
-    this.showList(shelf.products.length > 0);
+  private show(tid: string, products: StoreProduct[] = []): void {
+    const subjects = orSayError(this.store.getAllcategoriesForUserGroups(this.#group));
+    this.#shelf = this.getShelf(this.#group, { subjects, tid, products });
+    this.showList(this.#shelf.products.length > 0);
   }
 }
 

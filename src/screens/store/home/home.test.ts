@@ -84,6 +84,18 @@ test("back leads to the planner, or the shared lecture, that opened the store", 
   expect(loadView.mock.calls).toEqual([["Planner"], ["AllSubjects"], ["VideoShare", shared]]);
 });
 
+test("a purchase begun in the planner leads no later one there", async () => {
+  await showScreen("BuyNow");
+  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  onTestFinished(() => loadView.mockRestore());
+  CONTROLLER.setVariable("planner_buy_now", "true");
+  visits.HISTORY = ["AllSubjects", "Planner"];
+  handleBackClick();
+  visits.HISTORY = ["AllSubjects"];
+  handleBackClick();
+  expect(loadView.mock.calls).toEqual([["Planner"], ["AllSubjects"]]);
+});
+
 test.each([
   [/^CRASH/, "/api/get/product/crashcourse", "BuyNowCourseList"],
   [/^TEST SERIES/, "/api/get/product/testseries", "BuynowTestseriesList"],

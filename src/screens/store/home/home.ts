@@ -41,11 +41,11 @@ export class BuyNowView extends StoreView {
   override onBack(): void {
     const shared = sharedLecture();
     if (shared?.showVideoShare) return CONTROLLER.loadView("VideoShare", shared);
-    if (visits.HISTORY.length !== 1 || CONTROLLER.getVariable("planner_buy_now") !== "true") {
-      return leaveLanding("BuyNow");
-    }
+    const isFromPlanner = CONTROLLER.getVariable("planner_buy_now") === "true";
+    // Also where the visits lead to the planner, or a later way back from the store would end there.
     CONTROLLER.setVariable("planner_buy_now", "false");
-    CONTROLLER.loadView("Planner");
+    if (isFromPlanner && visits.HISTORY.length === 1) CONTROLLER.loadView("Planner");
+    else leaveLanding("BuyNow");
   }
 
   private handOver(): void {

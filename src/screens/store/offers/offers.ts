@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/safehtml";
 import { client } from "../../../native";
-import { openLanding } from "../../../shell/frame/footer";
+import { openLessons } from "../../../shell/frame/footer";
 import { nothingHere, openOnline, StoreView } from "../storeview";
 
 export class OffersView extends StoreView {
@@ -20,7 +20,7 @@ export class OffersView extends StoreView {
   }
 
   override onBack(): void {
-    openLanding(CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects");
+    openLessons();
   }
 }
 

@@ -65,6 +65,7 @@ export class BuyNowBillingView extends StoreView {
     this.whileLoading(() => {
       const coupon = this.store.applyCouponCode(code) || { valid: false, message: ERROR_MESSAGE };
       this.showCoupon(coupon);
+      document.getElementById("coupon_errmsg")?.scrollIntoView({ block: "nearest" });
       if (coupon.valid) return;
       emptyField("coupon_code");
       input?.focus();
@@ -80,9 +81,14 @@ export class BuyNowBillingView extends StoreView {
   private validateInfo(entries: Entries): void {
     if (!requireInternet()) return;
     const problem = findBillingProblem(entries);
-    if (!problem) return this.whileLoading(() => this.saveUserInfo(billingRecord(entries)));
-    emptyField(problem[0]);
-    showFieldError(...problem);
+    if (problem) {
+      emptyField(problem[0]);
+      return showFieldError(...problem);
+    }
+    const billing = billingRecord(entries);
+    // A code that was only typed would change the amount unseen: the student sees what it does, and orders then.
+    if (billing.coupon_code && !this.#coupon.valid) this.applyCoupon();
+    else this.whileLoading(() => this.saveUserInfo(billing));
   }
 
   private saveUserInfo(billing: Record<string, string>): void {

@@ -81,6 +81,20 @@ test("a discount goes when its code is changed, and what was typed stays", async
   ]);
 });
 
+test.each([
+  ["SAVE500", "₹1500.00", "SAVE500"],
+  ["WRONG", "₹2,000", ""],
+])("the code %s, typed but not applied, shows %s before the order goes", async (typed, payable, sent) => {
+  await openCart(MOCK);
+  await goToBilling();
+  await fill({ coupon_code: typed });
+  await tap("PLACE ORDER");
+  await expect.poll(textOf("#coupon_errmsg")).not.toBe("");
+  expect([textOf("#p_cr_pr")(), sentTo("/api/cartitembilling")]).toEqual([payable, []]);
+  await tap("PLACE ORDER");
+  await expect.poll(() => sentTo("/api/cartitembilling")).toMatchObject([{ coupon_code: sent }]);
+});
+
 test("a refused removal is told, and a removed course takes its charges along", async () => {
   await openCart(CHIP, MOCK);
   await tap("PLACE ORDER");
