@@ -8,13 +8,7 @@ import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { openWayBack } from "../../shell/frame/wayback";
-import {
-  giveBackDevice,
-  leaveLecture,
-  loadBuyNowView,
-  showAskAnExpert,
-  showTests,
-} from "../../shell/links/afterlecture";
+import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/preview";
 import { movesFrom } from "../resource/moves";
@@ -62,6 +56,10 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
     };
     showPreview(content, preview, this.life);
   }
+}
+
+function loadBuyNowView(): void {
+  leaveLecture(() => CONTROLLER.loadView("BuyNow"));
 }
 
 function openNext(): void {

@@ -19,10 +19,6 @@ export function loadCourseView(): void {
   });
 }
 
-export function loadBuyNowView(): void {
-  leaveLecture(() => CONTROLLER.loadView("BuyNow"));
-}
-
 export function showAskAnExpert(): void {
   CONTROLLER.setVariable("AskAnExpert", "true");
   loadCourseView();

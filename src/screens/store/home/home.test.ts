@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
+import { GROUP, LECTURE, SUBJECT, TOPIC } from "../../../../device/screens/places";
+import { sampleEvent } from "../../../../device/screens/tests";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, NO_PRODUCTS_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
@@ -7,6 +9,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back";
 import { visits } from "../../../shell/frame/visits";
+import { onLaunchAppByURL } from "../../../shell/links/links";
 import { sees, tap } from "../store.fixture";
 
 const SIGNED = "https://shop.example.com/signed";
@@ -61,6 +64,28 @@ test.each([
   await expect.poll(browsed).toEqual([buyNowUrl ?? settings.SSO_BUY_NOW_DEFAULT_URL]);
   await isOpen("AllSubjects");
   expect(site).not.toHaveBeenCalled();
+});
+
+test("from a shared lecture the shop opens at its class, over the lecture's poster", async () => {
+  await startApp();
+  onLaunchAppByURL(`https://portal.example.com/share/${GROUP}/${SUBJECT}/1/${TOPIC}/${LECTURE}`);
+  await tap("Buy Now");
+  await expect.poll(browsed).toEqual([expect.stringContaining("12th")]);
+  await isOpen("VideoShare");
+  await sees("Buy the course");
+  expect(device.isBusy).toBe(false);
+});
+
+test("from a test of the planner the shop opens over the planner", async () => {
+  await startApp();
+  await tap("Planner");
+  await isOpen("Planner");
+  await open("PlannerDialog", sampleEvent("9380004", { subscription: false }));
+  await tap("Buy now");
+  await expect.poll(browsed).toEqual([settings.SSO_BUY_NOW_DEFAULT_URL]);
+  await isOpen("Planner");
+  handleBackClick();
+  await isOpen("AllSubjects");
 });
 
 test("back leads to the planner, or the shared lecture, that opened the store", async () => {
