@@ -1,5 +1,5 @@
 import { html, type nothing, type TemplateResult } from "lit-html";
-import { icon } from "../core/icons";
+import { type IconName, icon } from "../core/icons";
 import type { Book, Resource, Topic } from "../services/catalogue/records";
 import "./documentlists.css";
 
@@ -27,7 +27,12 @@ export interface TopicDocuments extends Topic {
 
 type OpenDocument = (item: Resource, topic: Topic) => void;
 
-export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, download: DownloadBlock) =>
+export const supportdocs = (
+  topics: TopicDocuments[],
+  open: OpenDocument,
+  download: DownloadBlock,
+  iconOf = (type: string): IconName => (type === "Video" ? "play" : "document"),
+) =>
   topics.map(
     (topic, index) => html`
       <section class="chapter">
@@ -39,7 +44,7 @@ export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, downlo
             (item) => html`
               <li class="row" id="topic_title_wrapper_${item.nid}" data-nid=${item.nid}>
                 <button type="button" class="grow resource" id="resource_${item.nid}" @click=${() => open(item, topic)}>
-                  ${mark(item)} ${item.title}
+                  ${mark(iconOf(item.type), item.seen)} ${item.title}
                 </button>
                 ${download(item.nid)}
               </li>`,
@@ -50,6 +55,6 @@ export const supportdocs = (topics: TopicDocuments[], open: OpenDocument, downlo
 
 const SEEN = { false: "", inprogress: "In progress", completed: "Completed" };
 
-const mark = ({ type, seen }: TopicDocuments["supportdocs"][number]) =>
+const mark = (name: IconName, seen: keyof typeof SEEN) =>
   html`<span class="mark ${seen === "completed" ? "" : "outlined"} ${seen === "inprogress" ? "begun" : ""}"
-    title=${SEEN[seen]}>${icon(type === "Video" ? "play" : "document")}</span>`;
+    title=${SEEN[seen]}>${icon(name)}</span>`;

@@ -14,6 +14,7 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { showDownloadDialog } from "../downloads/dialogs";
 import { contentViewings } from "../services/history";
+import { iconOf } from "../study/course.templates";
 import { type ChapterPlace, itemDownload } from "../study/downloads";
 import { leaveChapter } from "../study/leave";
 import { chapterState } from "../study/state";
@@ -36,7 +37,7 @@ abstract class ChapterListView extends View {
   }
 
   protected renderList(list: unknown, items: Item[]): void {
-    this.renderTemplate(html`<div class="page lists">${list}</div>`, "chapter_content_wrapper");
+    this.renderTemplate(html`${list}`, "chapter_content_wrapper");
     client.closeProgressBar();
     const lacksCard =
       settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
@@ -85,7 +86,7 @@ export class SupportDocsListView extends ChapterListView {
       .filter((topic) => topic.supportdocs.length);
     if (!topics.length) return void refuse("There are no Support Docs with content");
     const download = (nid: string) => itemDownload(OBJECT_SUPPORT_DOCS, nid, this.place);
-    const list = supportdocs(topics, (item, topic) => this.openItem(item, topic), download);
+    const list = supportdocs(topics, (item, topic) => this.openItem(item, topic), download, iconOf);
     this.renderList(
       list,
       topics.flatMap((topic) => topic.supportdocs),

@@ -61,7 +61,7 @@ const row = (content: ListedContent, topic: ListedTopic, { open, download }: Cha
     ${download(content, topic)}
   </li>`;
 
-function iconOf(type: string): IconName {
+export function iconOf(type: string): IconName {
   if (type === "Video") return "play";
   if (type === RESOURCE_TYPE_QUIZ || TEST_TYPES.includes(type)) return "test";
   if (type === RESOURCE_TYPE_ASSIGNMENT) return "edit";

@@ -6,7 +6,11 @@ import { notes, videoindex } from "./templates";
 
 // What opens over a lecture, which waits meanwhile. `life` is that of its screen.
 
-export function openNotes(resourceid: string, life: AbortSignal): void {
+export function openNotes(resourceid: string, life: AbortSignal, { playsAfterBack = true } = {}): void {
+  const close = () => {
+    closeLayer(panel);
+    PlayerManager.playVideo();
+  };
   const save = (event: Event) => {
     event.preventDefault();
     if (!field?.value) {
@@ -14,10 +18,11 @@ export function openNotes(resourceid: string, life: AbortSignal): void {
       return corvane_dialog_show("Please enter some notes");
     }
     saveNotes(resourceid, PlayerManager.getTime() ?? 0, field.value);
-    closeLayer(panel);
+    close();
   };
-  const content = notes(save, () => closeLayer(panel));
+  const content = notes(save, close);
   const panel = openPanel(life, { id: "notes_text_wrapper", "aria-label": "Take Notes" }, content);
+  if (playsAfterBack) playAfter(panel);
   const field = panel.querySelector("textarea");
   field?.focus();
 }
@@ -30,12 +35,16 @@ export function openIndex({ items }: VideoIndex, life: AbortSignal): void {
   };
   const content = videoindex(items, open, close);
   const panel = openPanel(life, { id: "video_index_container", "aria-label": "Index" }, content);
+  playAfter(panel);
 }
 
 function openPanel(life: AbortSignal, ...panel: Parameters<typeof openLayer>): HTMLElement {
   PlayerManager.pauseVideo();
   const layer = openLayer(...panel);
-  layer.addEventListener("dialogclose", () => PlayerManager.playVideo());
   life.addEventListener("abort", () => closeLayer(layer));
   return layer;
+}
+
+function playAfter(panel: Element): void {
+  panel.addEventListener("dialogclose", () => PlayerManager.playVideo());
 }

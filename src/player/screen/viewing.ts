@@ -1,5 +1,5 @@
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
-import { OBJECT_USER_ID } from "../../session/session";
+import { newViewing, now } from "../../services/content/newviewing";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import type { Adapter } from "../adapter";
 import { PlayerManager } from "../manager";
@@ -38,23 +38,8 @@ export function followViewing(player: Adapter, lecture: Place, particulars: Part
 
 export function openViewing(place: Place, particulars: Particulars): void {
   const { resourceid, courseid, groupid, catid, chapterid } = place;
-  const starttime = now();
   const viewing = {
-    duration: 0,
-    count: "1",
-    timestamp: "",
-    updatedtime: "",
-    createdtime: "",
-    uid: OBJECT_USER_ID,
-    resourceid,
-    starttime,
-    endtime: "0",
-    agent: "mobile",
-    courseid,
-    groupid,
-    categoryid: catid,
-    chapterid,
-    session: `${OBJECT_USER_ID}-${starttime}`,
+    ...newViewing({ resourceid, courseid, groupid, categoryid: catid, chapterid }),
     ...particulars,
   };
   playerState.OBJECT_VIDEO_DETAILS = viewing;
@@ -96,9 +81,4 @@ export function setAside(): () => void {
     giveBack();
     playerState.OBJECT_VIDEO_DETAILS = viewing;
   };
-}
-
-/** Unix seconds. */
-function now(): string {
-  return String(Math.floor(Date.now() / 1000));
 }

@@ -66,6 +66,25 @@ test("a video starts at its note, is refused at the topic's start, and hands not
   await titled("A Page to Read");
 }, 30_000);
 
+test("a note is filed under the video on display; back closes its panel and leaves the video paused", async () => {
+  await start(["video"]);
+  await show("video");
+  await expect.poll(() => written("video")).not.toEqual([]);
+  const takeNotes = async () => {
+    document.getElementById("video-menu-icon")?.click();
+    await tap("Take Notes");
+  };
+  await takeNotes();
+  handleBackClick();
+  expect([CONTROLLER.activeViewName, PlayerManager.isPlaying()]).toEqual(["Resource", false]);
+  await takeNotes();
+  await page.getByRole("textbox", { name: "Note" }).fill("Cells divide.");
+  await tap("Done");
+  const [note] = device.calls("addOrUpdateNotes").map(({ values }) => JSON.parse(String(values[0])));
+  expect(note).toMatchObject({ resourceid: nidOf("video"), note: "Cells divide." });
+  await expect.poll(() => PlayerManager.isPlaying()).toBe(true);
+}, 30_000);
+
 test("in a topic that is taken in order, a video can't be skipped, and its viewing goes on after the refusal", async () => {
   await start(["video"], {
     settings: { SEQUENTIAL_LEARNING_ENABLED: true },

@@ -99,7 +99,7 @@ function surround({ resourceMeta: { nid, title }, life, move }: Scene): void {
   const onIndexMenuClick = index?.items.length ? () => openIndex(index, life) : undefined;
   const onMenuClick = () => {
     const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
-    openMenu(menu(isPlaying, () => openNotes(nid, life), onIndexMenuClick));
+    openMenu(menu(isPlaying, () => openNotes(nid, life, { playsAfterBack: false }), onIndexMenuClick));
   };
   // An activity is a single content, not a place in a topic.
   if (CONTROLLER.getVariable("myactivity") !== "true") {
