@@ -27,5 +27,5 @@ export function publishPageFunctions(): void {
 function onAppResume(): void {
   CONTROLLER.setVariable("onAppResume", "true");
   // The system has put its bars over the lecture.
-  if (CONTROLLER.activeViewName === "Resource") platform.setStatusAndNavigationBar(false);
+  if (document.getElementById("lecture")) platform.setStatusAndNavigationBar(false);
 }
