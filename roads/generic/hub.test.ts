@@ -34,3 +34,40 @@ road(
   },
   { build, settings },
 );
+
+road(
+  "a chapter's assignment opens, and so does a task of each kind, which leads back to the tasks",
+  async (app) => {
+    await app.signIn();
+    await app.tap("Subjects");
+    await app.text("Physics").click();
+    await app.text("Electric Charges and Fields").first().click();
+    await app.page.locator("#assignment_tab").click();
+    await expect(app.text("Submitted On :")).toBeVisible();
+    await app.screenshot("tasks-assignments");
+    await app.text("Report on an experiment").click();
+    await expect(
+      app.page.frameLocator("iframe").getByText("/assignment/user/attempt?nid=9602"),
+    ).toBeVisible();
+    await app.back();
+
+    await app.page.locator("#task_tab").click();
+    const list = app.text("Pending Tasks");
+    await expect(list).toBeVisible();
+    await app.screenshot("tasks");
+    for (const title of ["Watch the first lecture", "Read the notes", "Do the exercise"]) {
+      await app.text(title).click();
+      await expect(list).toBeHidden();
+      await expect(async () => {
+        if (await list.isHidden()) await app.back();
+        await expect(list).toBeVisible({ timeout: 3000 });
+      }).toPass({ timeout: 20_000 });
+    }
+    await expect(app.text("Do the exercise")).toBeHidden();
+    await app.tap("Pending Tasks");
+    await app.screenshot("tasks-filter");
+    await app.tap("Completed tasks");
+    await expect(app.text("Do the exercise")).toBeVisible();
+  },
+  { build, settings: { ...settings, SHOW_ASSIGNMENT_TAB: true } },
+);
