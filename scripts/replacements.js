@@ -12,6 +12,7 @@ const GENERIC = {
   "src/config/settings": "src/generic/config/settings.ts",
   "src/shell/access/subscription": "src/generic/access/subscription.ts",
   "src/shell/frame/buynow": "src/generic/access/buynow.ts",
+  "src/shell/frame/footer": "src/generic/base/footer.ts",
   "src/shell/frame/rightmenu": "src/generic/base/rightmenu.ts",
   "src/shell/start/firstscreen": "src/generic/base/firstscreen.ts",
   "device/content/furthertopics": "device/generic/kinds.ts",

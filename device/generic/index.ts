@@ -4,6 +4,7 @@ import { quiz } from "../screens/quiz";
 import { reports as shared } from "../screens/reports";
 import type { Joined } from "../screens/sample";
 import { start } from "../screens/start";
+import { tests } from "../screens/tests";
 import { account } from "./account";
 import { activities } from "./activities";
 import { catalogue } from "./catalogue";
@@ -17,6 +18,9 @@ import { transfer } from "./transfer";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
 
+const { TestCollection, TestSeries, QuestionPapers, Syllabus } = tests;
+const series = { TestCollection, TestSeries, QuestionPapers, Syllabus };
+
 export const areas = {
   start,
   account,
@@ -29,6 +33,7 @@ export const areas = {
   learner,
   transfer,
   hub,
+  series,
   forum,
   blogs,
   activities,

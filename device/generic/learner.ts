@@ -3,5 +3,4 @@ import type { Samples } from "./sample";
 
 export const learner = {
   Webinar: {},
-  TestCollection: {},
 } satisfies Samples<typeof learnerScreens>;

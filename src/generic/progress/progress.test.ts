@@ -44,6 +44,11 @@ test("the dashboards count what was seen and each test's first attempt, also off
   await page.getByText("Physics").click();
   await isOpen("DashBoardChapter");
   expect([counted()[0], row(CHAPTER)]).toEqual([1, expect.stringMatching(/seen [1-9]\d*% Score 56%/)]);
+  await page.getByText("Electric Charges and Fields").click();
+  await page.getByText("Total attempts 2").click();
+  await shows("Attempt 2 on 05/Mar/2024 with score 80%");
+  handleBackClick();
+  await isOpen("DashBoardChapter");
   handleBackClick();
   await isOpen("Dashboard");
 });

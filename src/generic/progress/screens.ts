@@ -1,4 +1,3 @@
-import { coming } from "../coming";
 import type { ScreenTable } from "../tables";
 
 const COUNTING = ["ContentUtils", "Course", "Settings", "User"] as const;
@@ -9,7 +8,10 @@ export const progressScreens = {
     load: async () => (await import("./dashboard")).DashBoardChapterView,
     services: COUNTING,
   },
-  DashBoardQuiz: { load: coming<[courseid: string]>("Quiz Summary") },
+  DashBoardQuiz: {
+    load: async () => (await import("./quizscores")).DashBoardQuizView,
+    services: ["Course", "Quiz"],
+  },
   ScoreCard: { load: async () => (await import("./scorecard")).ScoreCardView },
   Attendance: { load: async () => (await import("./scorecard")).AttendanceView },
 } satisfies ScreenTable;

@@ -40,7 +40,7 @@ export const testsScreens = {
   PlannerWebinar: { load: async () => (await import("./planner/webinar")).PlannerWebinarView },
 
   DashBoardQuiz: {
-    load: async () => (await import("./dashboard/dashboard")).DashBoardQuizView,
+    load: async () => (await import("../../quiz/report/chapterscores")).DashBoardQuizView,
     services: ["Course", "Quiz"],
   },
 } satisfies ScreenTable;

@@ -1,23 +1,24 @@
-import { OBJECT_COURSE } from "../../../config/constants";
-import { ERROR_MESSAGE } from "../../../config/messages";
-import { CONTROLLER } from "../../../core/controller";
-import { readRecord } from "../../../core/objectstore";
-import { client } from "../../../native";
-import { mergeAttempt } from "../../../quiz/report/merge";
-import type { ReportParams } from "../../../quiz/report/params";
-import { Chapter } from "../../../services/catalogue/records";
-import { hasSeveralCards } from "../../../services/content/toc";
-import { testsOfChapter } from "../../../services/progress/progress";
-import type { Attempt } from "../../../services/quiz/attempt";
-import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
-import { hideFooter } from "../../../shell/frame/footer";
-import { requireInternet } from "../../../shell/frame/online";
-import { dashboardquizitem } from "../../../widgets/quizscores";
-import { readTest, refuse } from "../refusal";
-import { TestsView } from "../testsview";
+import { OBJECT_COURSE } from "../../config/constants";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { readRecord } from "../../core/objectstore";
+import { client } from "../../native";
+import { Chapter } from "../../services/catalogue/records";
+import { hasSeveralCards } from "../../services/content/toc";
+import { testsOfChapter } from "../../services/progress/progress";
+import type { Attempt } from "../../services/quiz/attempt";
+import { checkSdCardCompatibility } from "../../shell/access/memorycard";
+import { hideFooter } from "../../shell/frame/footer";
+import { MavrinView } from "../../shell/frame/mavrinview";
+import { requireInternet } from "../../shell/frame/online";
+import { dashboardquizitem } from "../../widgets/quizscores";
+import { mergeAttempt } from "./merge";
+import type { ReportParams } from "./params";
 
 /** How the student did in the tests of one chapter. The report of an attempt is drawn in its place. */
-export class DashBoardQuizView extends TestsView<[courseid: string]> {
+export class DashBoardQuizView extends MavrinView<[courseid: string]> {
+  protected readonly noTests: string = "No certificate quiz under this chapter";
   readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
   #courseid = "";
   #dashboardParams: ReportParams | undefined;
@@ -26,13 +27,17 @@ export class DashBoardQuizView extends TestsView<[courseid: string]> {
     return "Quiz Summary";
   }
 
+  protected override getHeader() {
+    return { search: false, rightMenu: false as const };
+  }
+
   protected override renderContent(courseid: string): void {
     this.#courseid = courseid;
     CONTROLLER.setVariable("activecourseid", courseid);
     const list = dashboardquizitem({
       chap_title: readRecord(OBJECT_COURSE, courseid, Chapter)?.title ?? "",
       certificate: testsOfChapter(courseid),
-      none: "No certificate quiz under this chapter",
+      none: this.noTests,
       review: (attempt) => this.mayReview() && this.showQuiz(attempt),
       life: this.life,
     });
@@ -58,10 +63,10 @@ export class DashBoardQuizView extends TestsView<[courseid: string]> {
   }
 
   private showQuiz(attempt: Attempt): void {
-    const test = readTest(attempt.nid, false);
-    if (!test) return;
+    const test = CONTROLLER.getService("Quiz").getQuiz(attempt.nid);
+    if (typeof test !== "object") return corvane_dialog_show(test === "error" ? ERROR_MESSAGE : test);
     const questions = CONTROLLER.getService("Quiz").getQuestionsForQuiz(test.nid, test.changed);
-    if (typeof questions !== "object") return void refuse(questions || ERROR_MESSAGE);
+    if (typeof questions !== "object") return corvane_dialog_show(questions || ERROR_MESSAGE);
     CONTROLLER.setVariable("activeParentView", "DashBoardQuiz");
     this.#dashboardParams = { report: mergeAttempt(test, questions.question, attempt), mode: "all" };
     this.showReport(this.#dashboardParams);
