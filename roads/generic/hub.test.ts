@@ -6,6 +6,7 @@ const settings = {
   HOME_PAGE_ENABLED: true,
   TASK_ENABLED: true,
   ATTENDANCE_ENABLE: true,
+  SHOW_ASSIGNMENT_TAB: true,
 };
 
 road(
@@ -69,5 +70,5 @@ road(
     await app.tap("Completed tasks");
     await expect(app.text("Do the exercise")).toBeVisible();
   },
-  { build, settings: { ...settings, SHOW_ASSIGNMENT_TAB: true } },
+  { build, settings },
 );
