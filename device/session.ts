@@ -60,7 +60,8 @@ export class UserSession implements Session {
 
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply> {
     const { uid, groups = [] } = parse(user) ?? {};
-    const wanted = [groups].flat().filter(Boolean);
+    const owned = this.#parts.accounts.named(uid)?.products.flatMap((product) => product.groups) ?? [];
+    const wanted = groups === "" ? [...new Set(owned)] : [groups].flat().filter(Boolean);
     if (this.#parts.state.has("offline") || !wanted.length) {
       this.setBootstrapStatus("failed");
       const bootstrap_message = "The content could not be downloaded.";

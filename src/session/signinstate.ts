@@ -7,6 +7,8 @@ export const signinState = {
   DATABASE_DOWNLOADED: false,
   /** What the error page showed last: the screens opened from there lead back to it. */
   ERROR_TYPE: "",
+  /** The names of the last sign-in, for the report on an account that has none. */
+  OBJECT_USER_ENTERED_DATA: { username: "", email: "" },
   EMAIL_VERIFIED: true,
   USER_OTP: "",
 };

@@ -25,12 +25,18 @@ export const classList = <T extends Entry>(entries: T[], choose: (entry: T) => v
     )}
   </div>`;
 
+const GREETING = { more: "Just a few more details", title: "Select Your Class" };
+
 /** The list of classes for somebody who has just come. */
-export const classes = <T extends Entry>(entries: T[], choose: (entry: T) => void) => html`
+export const classes = <T extends Entry>(
+  entries: T[],
+  choose: (entry: T) => void,
+  { more, title } = GREETING,
+) => html`
   <main class="page narrow">
     <header id="classes_header_wrapper">
-      <p class="soft">It's great to have you on board.<br />Just a few more details<br />then we can get started.</p>
-      <h1>Select Your Class</h1>
+      <p class="soft">It's great to have you on board.<br />${more}<br />then we can get started.</p>
+      <h1>${title}</h1>
     </header>
     ${classList(entries, choose)}
   </main>`;

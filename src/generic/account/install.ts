@@ -7,7 +7,7 @@ import { logError } from "../../native/guard";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
-import { buildDatabase } from "../../shell/entry/install";
+import { buildDatabase, buildFailure } from "../../shell/entry/install";
 import { coverPage } from "../../shell/frame/cover";
 import { reloadStartPage } from "../../shell/start/startpage";
 import { INSTALLATION_ERROR } from "../config/messages";
@@ -74,9 +74,7 @@ export async function bootstrapUser(user: UserRecord, groups: string | string[])
   await coverPage();
   const problem = buildDatabase(user, groups, "Downloading Course Content");
   if (problem === undefined) return;
-  throw new Stop(
-    `${problem}. Contact ${settings.PROJECT_TITLE} support with your user details for further assistance`,
-  );
+  throw new Stop(buildFailure(problem, settings.PROJECT_TITLE));
 }
 
 /** Once there is a database to keep them in. */

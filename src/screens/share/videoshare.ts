@@ -146,6 +146,7 @@ async function setUserDBGroup(groupid: string): Promise<boolean> {
   if (!OBJECT_USER_GROUPS.length || OBJECT_USER_GROUPS.includes(groupid)) return true;
   let isOpen = false;
   await switchGroup(groupid, {
+    institute: "dorvik",
     open: () => {
       isOpen = true;
     },

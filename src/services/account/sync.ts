@@ -16,13 +16,14 @@ export class SyncService {
     platform.registerCronJob(portalAddress("/api/getobjectsmodified", query), 1, jobId(groupTitle));
   }
 
-  /** Registers the jobs of a student's groups anew; each goes on from where it was. */
+  /** Registers the jobs of a student's groups anew; each goes on from where it was, a new one with the one before. */
   registerCron(groupTitles: string[], uid: string): void {
     const jobs = fromJson(platform.getAllCronJobs(), CronJobs) ?? [];
+    let timestamp = FIRST_CHANGES;
     for (const title of groupTitles) {
       const id = jobId(title);
       const address = jobs.find((job) => job.id === id)?.url ?? "";
-      const [, timestamp = FIRST_CHANGES] = /\btimestamp=(\d+)/.exec(address) ?? [];
+      timestamp = /\btimestamp=(\d+)/.exec(address)?.[1] ?? timestamp;
       platform.unregisterCronJob(id);
       // The job of a title that once ended in a blank.
       platform.unregisterCronJob(`${id}%20`);

@@ -5,6 +5,8 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { platform } from "../../native";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
+import { signinState } from "../../session/signinstate";
+import { OBJECT_SSO_USERNAME } from "./signon";
 
 /** Who failed to register: the signed-in student's record doesn't tell it yet. */
 interface Applicant {
@@ -19,11 +21,13 @@ export function loginOrRegisterErrorMail(subject: string, error: Text, applicant
     corvane_dialog_show(INTERNET_ERROR);
     return;
   }
-  const { username, email = username } = applicant ?? (OBJECT_USER_DATA || { username: "" });
+  const known = applicant ?? (OBJECT_USER_DATA || undefined);
+  const isNamed = Boolean(known?.username);
+  const { username, email = username } = known && isNamed ? known : enteredNames();
   const lines: Record<string, Text | undefined> = {
     "Username : ": username,
     "Email : ": email,
-    "Uid :": OBJECT_USER_ID || undefined,
+    "Uid :": (isNamed && OBJECT_USER_ID) || undefined,
     "Mobile :": applicant?.phone,
     ...(OBJECT_USER_ID && purchases(OBJECT_USER_ID)),
     " Error :": error,
@@ -31,10 +35,13 @@ export function loginOrRegisterErrorMail(subject: string, error: Text, applicant
   const body = Object.entries(lines)
     .flatMap(([label, value]) => (value === undefined ? [] : label + escaped(value)))
     .join(",<br> ");
-  const to = username
-    ? settings.LOGIN_OR_REGISTER_ONERROR_SENDMAILTO
-    : settings.UNDEFINED_USERNAME_SENDMAILTO;
+  const to = isNamed ? settings.LOGIN_OR_REGISTER_ONERROR_SENDMAILTO : settings.UNDEFINED_USERNAME_SENDMAILTO;
   CONTROLLER.getService("User").sendMail(to, subject, body);
+}
+
+function enteredNames(): Applicant {
+  if (platform.getPreference("ssoLogin") !== "true") return signinState.OBJECT_USER_ENTERED_DATA;
+  return { username: OBJECT_SSO_USERNAME || signinState.OBJECT_USER_ENTERED_DATA.username };
 }
 
 function purchases(uid: string): Record<string, string> {

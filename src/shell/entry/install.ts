@@ -39,13 +39,15 @@ export interface InstallOptions {
   group?: string;
   /** A new student gets the content of all groups at once, and so does one with a roll number. */
   isNew?: boolean;
+  /** The native side is told no groups: it finds those of a roll number itself. */
+  byRollNumber?: boolean;
 }
 
 /**
  * Brings the content of the signed-in student onto the device and keeps the session. False where the "Bootstrap"
  * screen goes on with that.
  */
-export async function installContent({ group, isNew = false }: InstallOptions): Promise<boolean> {
+export async function installContent({ group, isNew, byRollNumber }: InstallOptions): Promise<boolean> {
   if (!OBJECT_USER_DATA) throw new InstallFailure("products");
   const user = OBJECT_USER_DATA;
   const products = downloadProducts();
@@ -62,8 +64,11 @@ export async function installContent({ group, isNew = false }: InstallOptions): 
   const preferred = group ?? (isNew ? undefined : preferredGroup(groups, earlier));
   const wanted = preferred ? [preferred] : groups;
   if (group || needsContent(deviceFor(user, wanted))) {
-    const problem = buildDatabase(user, wanted);
-    if (problem !== undefined) throw new InstallFailure("download", html`${problem} ${INSTALLATION_ERROR}`);
+    const problem = buildDatabase(user, byRollNumber ? "" : (preferred ?? groups));
+    if (problem !== undefined) {
+      const text = byRollNumber ? buildFailure(problem, "dorvik") : html`${problem} ${INSTALLATION_ERROR}`;
+      throw new InstallFailure("download", text);
+    }
   }
 
   keepProducts(user, products);
@@ -92,6 +97,11 @@ export function buildDatabase(
   if (reply?.bootstrap_status === "success") return undefined;
   platform.logMessage("Downloading database failed.");
   return reply?.bootstrap_message || ERROR_MESSAGE;
+}
+
+/** What the student reads when a database could not be built. */
+export function buildFailure(problem: string, institute: string): string {
+  return `${problem}. Contact ${institute} support with your user details for further assistance`;
 }
 
 /** Keeps the session for the groups that the database holds, and opens it with one of them. */

@@ -2,8 +2,10 @@ import { html } from "lit-html";
 import { expect, test } from "vitest";
 import { newAccount, product } from "../../../device/content/accounts";
 import { device, expectError } from "../../../device/test";
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
+import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { loginSuccess } from "./login";
@@ -105,4 +107,11 @@ test("who can't be read from the portal is not signed in", () => {
   portal.force("/api/getuserinfo");
   expect(setUserData(student)).toBe(true);
   expect(OBJECT_USER_DATA).toMatchObject({ uid: "1001", email: student, loginRequiredOnline: false });
+});
+
+test("a report on a session without a name tells what was typed, to those who look after such accounts", async () => {
+  signinState.OBJECT_USER_ENTERED_DATA = { username: "20260001", email: student };
+  loginOrRegisterErrorMail("Login Error", "No groups");
+  const body = `Username : 20260001,<br> Email : ${student},<br>  Error :No groups`;
+  await expect.poll(reports).toMatchObject([{ to: settings.UNDEFINED_USERNAME_SENDMAILTO, body }]);
 });

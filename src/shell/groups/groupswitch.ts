@@ -6,7 +6,7 @@ import { type BootstrapStatus, client, platform, stringify } from "../../native"
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
-import { buildDatabase, builtGroups, openDatabase } from "../entry/install";
+import { buildDatabase, buildFailure, builtGroups, openDatabase } from "../entry/install";
 import { loginSuccess } from "../entry/login";
 import { coverPage } from "../frame/cover";
 import { reloadStartPage } from "../start/startpage";
@@ -18,12 +18,14 @@ interface SwitchOptions {
   open?: () => void;
   /** Preferences that tell the app where to go on once the start page has loaded again. */
   handOff?: Record<string, string>;
+  /** As the screen spells it in the message of a failure. */
+  institute?: "Dorvik" | "dorvik";
 }
 
 /** Changes to another of the student's groups. A switch that fails leaves everything as it was. */
 export async function switchGroup(
   group: string,
-  { open = () => CONTROLLER.loadView("AllSubjects"), handOff = {} }: SwitchOptions = {},
+  { open = () => CONTROLLER.loadView("AllSubjects"), handOff = {}, institute = "Dorvik" }: SwitchOptions = {},
 ): Promise<void> {
   const step = switchStep(group, {
     built: builtGroups() ?? OBJECT_USER_GROUPS,
@@ -48,7 +50,7 @@ export async function switchGroup(
   await coverPage();
   const isThere =
     step === "rebuild"
-      ? rebuild(user, group)
+      ? rebuild(user, group, institute)
       : await loginSuccess({ group, reload: false, showError: corvane_dialog_show });
   if (!isThere) return stay(user, status);
   for (const [key, value] of Object.entries(handOff)) platform.setPreference(key, value);
@@ -56,13 +58,13 @@ export async function switchGroup(
 }
 
 /** From what is on the device, which needs no network. */
-function rebuild(user: UserRecord, group: string): boolean {
+function rebuild(user: UserRecord, group: string, institute: string): boolean {
   const problem = buildDatabase(user, [group]);
   if (problem === undefined) {
     openDatabase(user, [group]);
     return true;
   }
-  corvane_dialog_show(`${problem}. Contact Dorvik support with your user details for further assistance`);
+  corvane_dialog_show(buildFailure(problem, institute));
   return false;
 }
 

@@ -118,8 +118,8 @@ function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
   CONTROLLER.setVariable("notificationUrlType", notificationUrlType);
 }
 
-/** With more than two groups the student chooses one first; the class chooser goes on from there. */
-export function mustChooseGroup(goal: "renderForum" | "renderTestCollection"): boolean {
+/** With more than two groups the student chooses one first; the class chooser goes on to the goal, or the subjects. */
+export function mustChooseGroup(goal?: "renderForum" | "renderTestCollection"): boolean {
   if (OBJECT_USER_GROUPS.length <= 2) return false;
   for (const name of ["renderForum", "renderTestCollection"] as const) {
     CONTROLLER.setVariable(name, name === goal ? "true" : "");

@@ -21,7 +21,7 @@ export class ChooseGroupView extends ChooserView {
   }
 
   protected override choose(nid: string): Promise<void> {
-    return switchGroup(nid);
+    return switchGroup(nid, { institute: "dorvik" });
   }
 
   /** Those that the portal knows, each under the title that the first of its products gives it. */

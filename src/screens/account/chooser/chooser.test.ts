@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isOpen, open, startApp } from "../../../../device/app";
+import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
@@ -23,6 +23,16 @@ test("a link to the tests leads there, also after one to the forum, and the list
   onAccessDenied();
   expect(CONTROLLER.getVariable("APP_USER_GROUPS")).toEqual([]);
   await isOpen("Signin");
+});
+
+test("a lesson that is asked for after the forum leads to the subjects", async () => {
+  await showScreen("HomePage");
+  updateSessionUser({ groups: [MEDICAL, JEE, "7"] });
+  CONTROLLER.setVariable("renderForum", "true");
+  await tap("Take a Lesson");
+  await isOpen("ChooseClass");
+  await tap("Class XII JEE(Main)");
+  await isOpen("AllSubjects");
 });
 
 test("only the class chooser marks the group in use before a choice", async () => {

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../../device/app";
-import { openedPages, press, stored } from "../../../shell/entry/roads.fixture";
+import { device } from "../../../../device/test";
+import { updateSessionUser } from "../../../session/session";
+import { MEDICAL, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
 import { enterCode, isShown, sentTo, submit, tap } from "../screens.fixture";
 
@@ -91,4 +93,18 @@ test.each([
   await tap("OK");
   await isOpen("AllSubjects");
   expect(stored("currentuser", "1")).toMatchObject({ mobile, mobile_verified: "1" });
+});
+
+test("a classroom student who puts the verification off comes to the tests, and isn't asked again", async () => {
+  await showScreen("HomePage");
+  const group = { ...stored("group", MEDICAL), title: "Classroom XII" };
+  device.store.saveObject("group", MEDICAL, "content", JSON.stringify(group));
+  updateSessionUser({ mobile_verified: "0" });
+  await open("HomePage");
+  await isOpen("GenerateOtp");
+  handleBackClick();
+  await isOpen("TestCollection");
+  await open("HomePage");
+  await tap("BUY NOW");
+  await isOpen("UserProfile");
 });

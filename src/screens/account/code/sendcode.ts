@@ -23,7 +23,9 @@ export function callGenerateOtp(
     return false;
   }
   const [receiver] = typeof answer === "object" && Array.isArray(answer.data) ? answer.data : [];
-  accountState.USER_MOBILE_NO = receiver?.mobile_number || request.mobile_no || "";
+  // The number that a signed-in student verifies is saved as they gave it, however the portal writes it.
+  const given = request.action ? undefined : request.mobile_no;
+  accountState.USER_MOBILE_NO = given || receiver?.mobile_number || request.mobile_no || "";
   return true;
 }
 

@@ -13,6 +13,7 @@ test("a roll number signs in, and the content is kept up to date from then on", 
   await open("DorvikStudent");
   await signIn("20260001", "student");
   await expect.poll(openedPages).toEqual(["index.html"]);
+  expect(JSON.parse(String(device.calls("bootstrapUser")[0].values[0]))).toMatchObject({ groups: "" });
   expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");
 });
 
@@ -34,7 +35,7 @@ test("a sign-in that fails late leaves no class change pending", async () => {
   await open("DorvikStudent");
   nextBuild("error");
   await signIn("20260001", "student");
-  await isShown(/The storage is full/);
+  await isShown(/^The storage is full. Contact dorvik support with/);
   expect(CONTROLLER.getVariable("dorvikstudent")).toBe("");
 });
 

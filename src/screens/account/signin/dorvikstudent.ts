@@ -85,6 +85,7 @@ export class DorvikStudentView extends AccountView {
     const goesOnElsewhere = signinState.NETWORK_BOOTSTRAP;
     const isIn = await loginSuccess({
       isNew: true,
+      byRollNumber: true,
       reload: false,
       unreported: ["groups", "installation"],
       showError: (text) => this.display_login_error(text),

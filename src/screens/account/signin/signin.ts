@@ -4,6 +4,7 @@ import { CONTROLLER } from "../../../core/controller";
 import type { Text } from "../../../core/dialogs";
 import { platform, stringify } from "../../../native";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../../session/session";
+import { signinState } from "../../../session/signinstate";
 import { takeVouchedSignin } from "../../../shell/entry/entry";
 import { loginSuccess, showEntryError } from "../../../shell/entry/login";
 import { requireInternet } from "../../../shell/frame/online";
@@ -83,7 +84,9 @@ export class SigninView extends AccountView {
       const answer = this.#user.loginUserOffline(password, known);
       return answer === "true" ? reloadStartPage() : this.display_login_error(answer);
     }
-    const answer = this.#user.loginUser({ username: name, email: known?.email || name, password });
+    const names = { username: name, email: known?.email || name };
+    signinState.OBJECT_USER_ENTERED_DATA = names;
+    const answer = this.#user.loginUser({ ...names, password });
     if (answer === "true") platform.setPreference("ssoLogin", "");
     return this.onAnswer(answer, name);
   }

@@ -2,10 +2,12 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open } from "../../../../device/app";
 import { device } from "../../../../device/test";
-import { onSocialLoginSuccess } from "../../../shell/entry/entry";
+import { CONTROLLER } from "../../../core/controller";
+import { isSocialReturn, onSocialLoginSuccess } from "../../../shell/entry/entry";
 import { openedPages } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
 import { isShown, returning } from "../screens.fixture";
+import type { SigninLandingView } from "./signinlanding";
 
 const { platform } = device;
 const tap = (name: string) => userEvent.click(page.getByRole("button", { name, exact: true }));
@@ -61,4 +63,17 @@ test("a social network asks, and its student gets in, but not to a new account w
   device.portal.force("/api/isuserexist");
   onSocialLoginSuccess("student@example.com");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+});
+
+test("a sign-in on the portal's web page needs the network, and its return is known by the time stamp", async () => {
+  await open("SigninLanding");
+  const landing = CONTROLLER.activeView as SigninLandingView;
+  device.setOnline(false);
+  landing.signinByFacebook();
+  await isShown("Internet is required.");
+  device.setOnline(true);
+  landing.signinByGmail();
+  await expect.poll(openedPages).toEqual([expect.stringContaining("/loginfromgoogle.html?")]);
+  const timestamp = new URL(openedPages()[0]).searchParams.get("timestamp") ?? "";
+  expect(isSocialReturn({ email: "student@example.com", timestamp })).toBe(true);
 });

@@ -1,9 +1,11 @@
 import { html } from "lit-html";
-import { ERROR_MESSAGE } from "../../../config/messages";
+import { OBJECT_SERVER_DOMAIN } from "../../../config/addresses";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/icons";
 import type { ScreenKey } from "../../../core/tables";
 import { client, platform } from "../../../native";
+import { navigation } from "../../../shell/start/startpage";
 import { errorArea } from "../../../widgets/form/form";
 import { termsLine } from "../../../widgets/terms/terms";
 import { AccountView } from "../accountview";
@@ -23,6 +25,25 @@ export class SigninLandingView extends AccountView<[error?: string]> {
 
   override onBack(): void {
     platform.closeApplication();
+  }
+
+  signinByFacebook(): void {
+    this.signinOnTheWeb("/loginfromfb.html");
+  }
+
+  signinByGmail(): void {
+    this.signinOnTheWeb("/loginfromgoogle.html");
+  }
+
+  /** For a build whose native part can't ask the network. The start page knows the return by its time stamp. */
+  private signinOnTheWeb(path: string): void {
+    if (!platform.getNetworkState()) return this.display_login_error(INTERNET_ERROR);
+    this.after(250, () => {
+      client.closeProgressBar();
+      const timestamp = String(Date.now());
+      platform.setPreference("senttimestamp", timestamp);
+      navigation.open(`${OBJECT_SERVER_DOMAIN}${path}?timestamp=${timestamp}`);
+    });
   }
 
   private renderLanding(error: string): void {

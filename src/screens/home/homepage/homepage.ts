@@ -81,8 +81,14 @@ export class HomePageView extends LandingView {
     const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
     if (isClassroom) homeState.CLASSROOM_USER = "true";
     const isVerified = OBJECT_USER_DATA.mobile_verified === "1";
-    if (!isVerified && (isClassroom || isVerificationDue())) return loadGenerateOtp();
-    if (isClassroom && CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false) {
+    // The prompt empties the variable: it asks once in a run.
+    const isStillToAsk = isClassroom && CONTROLLER.getVariable("classroomgroup") !== "";
+    if (!isVerified && (isStillToAsk || isVerificationDue())) return loadGenerateOtp();
+    if (
+      isVerified &&
+      isClassroom &&
+      CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false
+    ) {
       CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
       return loadTestCollections(this.life);
     }

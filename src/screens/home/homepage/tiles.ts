@@ -5,7 +5,6 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import type { IconName } from "../../../core/icons";
 import { client } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
-import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { showUserSubscriptionError } from "../../../shell/access/subscription";
 import { requireInternet } from "../../../shell/frame/online";
 import { mustChooseGroup, renderAskanExpertView } from "../../../shell/links/openers";
@@ -31,7 +30,7 @@ export const otherTiles = (groups: readonly Group[]): Tile[] => [
 ];
 
 function takeLesson(): void {
-  CONTROLLER.loadView(OBJECT_USER_GROUPS.length > 2 ? "ChooseClass" : "AllSubjects");
+  CONTROLLER.loadView(mustChooseGroup() ? "ChooseClass" : "AllSubjects");
 }
 
 /** The student stays on the screen when the portal refuses them. */

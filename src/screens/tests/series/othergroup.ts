@@ -14,6 +14,6 @@ export function changeGroupFor({ nid: quiznid, changed, type, groups }: Quiz, co
     "todays_test_object",
     stringify({ ...listed, quiznid, changed, type, preview: "AllSubjects" }),
   );
-  switchGroup(groups[0]);
+  switchGroup(groups[0], { institute: "dorvik" });
   return true;
 }
