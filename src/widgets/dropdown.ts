@@ -56,7 +56,7 @@ export function groupBanner(group: Choice, groups: readonly Choice[], choose: (n
       choose: ({ nid }) => choose(nid),
     });
   }
-  return html`<div id=${id}><div class="group_banner"><span class="active_group">${group.title}</span></div></div>`;
+  return html`<div id=${id} ?hidden=${!group.title}><div class="group_banner"><span class="active_group">${group.title}</span></div></div>`;
 }
 
 /** True when one was open. */
