@@ -67,14 +67,17 @@ export class TestTables implements Tests {
     this.#attempted.set(String(quizId), String(Math.floor(Date.now() / 1000)));
   }
 
-  /** Sends what was submitted on this device, each once. What the portal refuses waits for the next time. */
+  /** Sends what was submitted on this device, each once, and notes the portal's id. What it refuses waits. */
   uploadQuiz() {
     if (!this.#isOnline()) return;
     for (const attempt of parse(this.#store.getObjectsOfType<Attempt>("quiz_result"))?.quiz_result ?? []) {
       const key = attempt.temp_result_id ?? attempt.result_id;
       if (Number(attempt.is_evaluated) !== 1 || !key.includes("temp_") || this.#uploaded.has(key)) continue;
       const { status, data } = this.#portal.answer("/api/quiz/upload", JSON.stringify(attempt));
-      if (status === 200) this.#uploaded.set(key, data);
+      if (status !== 200) continue;
+      this.#uploaded.set(key, data);
+      const known = { ...attempt, result_id: String(JSON.parse(data)), temp_result_id: key };
+      this.#store.saveObject("quiz_result", key, "content", stringify(known));
     }
   }
 

@@ -18,11 +18,13 @@ device.portal.answer = (url, body) =>
   url.includes("getquestionsforquiz") ? { status: 200, data } : answer(url, body);
 
 let tick = () => {};
+let whenIdle = () => {};
 
 test("a test of 200 questions", { timeout: 120_000 }, async () => {
   await launch(device);
   installWorkerTimers();
   Reflect.set(globalThis, "setInterval", (run: () => void) => (tick = run));
+  Reflect.set(globalThis, "requestIdleCallback", (run: () => void) => (whenIdle = run));
   const costs = new Map<string, Cost[]>();
   for (let round = 1; round <= ROUNDS; round++) {
     const nid = `99${round}`;
@@ -45,6 +47,7 @@ test("a test of 200 questions", { timeout: 120_000 }, async () => {
         "Next",
         measure(() => press("#flipQuestion")),
       );
+      note("the log, when idle,", measure(whenIdle));
     }
   }
   const rows = Array.from(costs, ([name, all]) => {

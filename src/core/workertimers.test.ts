@@ -15,3 +15,13 @@ test("intervals from before and after the worker's coming run side by side, and 
   clearInterval(ids[2]);
   expect([earlier.mock.calls, first.mock.calls]).toEqual([[], []]);
 });
+
+test("the worker's one-shot timer fires once, unless it is stopped", async () => {
+  const timers = installWorkerTimers();
+  const [stopped, once, later] = [vi.fn(), vi.fn(), vi.fn()];
+  timers.clearTimeout(timers.setTimeout(stopped, 1));
+  timers.setTimeout(once, 1);
+  timers.setTimeout(later, 30);
+  await expect.poll(() => later.mock.calls).toHaveLength(1);
+  expect([stopped.mock.calls.length, once.mock.calls.length]).toEqual([0, 1]);
+});

@@ -1,12 +1,16 @@
 // The web view slows down the timers of a page that is out of sight, but not those of a worker.
 
-type Order = { type: "setInterval"; id: number; delay: number } | { type: "clearInterval"; id: number };
+type Start = "setInterval" | "setTimeout";
+type Order =
+  { type: Start; id: number; delay: number } | { type: "clearInterval" | "clearCallback"; id: number };
 
 const WORKER = `
   const idMap = new Map();
   onmessage = ({ data: { type, id, delay } }) => {
-    if (type === "setInterval") idMap.set(id, setInterval(() => postMessage({ type: "fire", id }), delay));
-    if (type === "clearInterval") {
+    const fire = () => postMessage({ type: "fire", id });
+    if (type === "setInterval") idMap.set(id, setInterval(fire, delay));
+    if (type === "setTimeout") idMap.set(id, setTimeout(() => idMap.delete(id) && fire(), delay));
+    if (type === "clearInterval" || type === "clearCallback") {
       clearInterval(idMap.get(id));
       idMap.delete(id);
     }
@@ -15,12 +19,22 @@ const WORKER = `
 /** Callers get ids from here on: far from the page's own, and never 0, which libraries take for "no timer". */
 const FIRST_HANDLE = 2 ** 30;
 
-let isInstalled = false;
+let timers: ReturnType<typeof startWorker> | undefined;
 
-/** From now on the page's intervals are kept by a worker. Those that already run stay as they are. */
-export function installWorkerTimers(): void {
-  if (isInstalled) return;
-  isInstalled = true;
+/**
+ * From now on the page's intervals are kept by a worker; those that already run stay as they are. The page keeps
+ * its own one-shot timers, and the result offers the worker's.
+ */
+export function installWorkerTimers() {
+  if (!timers) {
+    timers = startWorker();
+    const { $momentum, setInterval, clearInterval } = timers;
+    Object.assign(globalThis, { $momentum, setInterval, clearInterval });
+  }
+  return timers;
+}
+
+function startWorker() {
   const worker = new Worker(URL.createObjectURL(new Blob([WORKER], { type: "text/javascript" })));
   const $momentum = { worker, idToCallback: new Map<number, () => void>(), currentId: 0 };
   const order = (message: Order) => worker.postMessage(message);
@@ -29,18 +43,29 @@ export function installWorkerTimers(): void {
   // A "fire" may cross the order to stop, so the page's list decides.
   worker.onmessage = ({ data }: MessageEvent<{ id: number }>) => $momentum.idToCallback.get(data.id)?.();
 
-  Object.assign(globalThis, {
-    $momentum,
-    setInterval(callback: (...given: unknown[]) => void, delay = 0, ...given: unknown[]): number {
+  const starter =
+    (type: Start) =>
+    (callback: (...given: unknown[]) => void, delay = 0, ...given: unknown[]): number => {
       const id = $momentum.currentId++;
-      $momentum.idToCallback.set(id, () => callback(...given));
-      order({ type: "setInterval", id, delay });
+      $momentum.idToCallback.set(id, () => {
+        if (type === "setTimeout") $momentum.idToCallback.delete(id);
+        callback(...given);
+      });
+      order({ type, id, delay });
       return FIRST_HANDLE + id;
-    },
-    clearInterval(handle = 0): void {
-      const id = handle - FIRST_HANDLE;
-      if ($momentum.idToCallback.delete(id)) order({ type: "clearInterval", id });
-      else clearOwn(handle);
-    },
-  });
+    };
+
+  function clear(handle = 0): void {
+    const id = handle - FIRST_HANDLE;
+    if ($momentum.idToCallback.delete(id)) order({ type: "clearInterval", id });
+    else clearOwn(handle);
+  }
+
+  return {
+    $momentum,
+    setInterval: starter("setInterval"),
+    setTimeout: starter("setTimeout"),
+    clearInterval: clear,
+    clearTimeout: clear,
+  };
 }

@@ -6,23 +6,10 @@ import { BootstrapService } from "../../services/account/bootstrap";
 import { OBJECT_USER_ID } from "../../session/session";
 import { OBJECT_QUIZ } from "../config/constants";
 
-const Languages = list(record({ tid: id }));
 const Quizzes = list(record({ nid: id }));
 
-/** A learner can begin without these lists, so a failure is only noted. */
+/** A learner can begin without this list, so a failure is only noted. */
 export class GenericBootstrapService extends BootstrapService {
-  async downloadAllLanguages(): Promise<void> {
-    const { data } = await makeAsyncTaskCall(
-      "get",
-      "/api/getalllanguages",
-      { uid: OBJECT_USER_ID },
-      "",
-      Languages,
-    );
-    if (!data) return platform.logMessage("The languages did not come.");
-    for (const language of data) saveRecord("lang", language.tid, language);
-  }
-
   async downloadAllQuiz(wantsToRetry: () => Promise<boolean>): Promise<void> {
     const request = () =>
       makeAsyncTaskCall("get", `/api/getall${OBJECT_QUIZ}`, { uid: OBJECT_USER_ID }, "", Quizzes);

@@ -47,11 +47,12 @@ export function standingOf(
 
   const unfinished = latest.result_id;
   const isOnOtherDevice = !isQuizAttemptOnSameDevice(latest, supervision, device);
-  if (supervision === "online") return { attempts: attempts - 1, unfinished, isOnOtherDevice };
   const own = stored.at(-1);
-  if (own?.gen_result_id !== unfinished) return { attempts, isOnOtherDevice };
+  const isOwn = own?.gen_result_id === unfinished;
   // The portal may not have the upload yet.
-  return isSubmitted(own) ? { attempts } : { attempts: attempts - 1, unfinished };
+  if (isOwn && isSubmitted(own)) return { attempts };
+  if (supervision === "online") return { attempts: attempts - 1, unfinished, isOnOtherDevice };
+  return isOwn ? { attempts: attempts - 1, unfinished } : { attempts, isOnOtherDevice };
 }
 
 function isUnfinished({ is_evaluated, time_end, macaddress }: PortalAttempt): boolean {

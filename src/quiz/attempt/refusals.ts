@@ -54,6 +54,11 @@ export const checkTestNext: Check = (result, question, quiz) => {
 export const checkGameNext: Check = (result, question, quiz) =>
   isAnswered(result) ? checkLength(result, question, quiz) : SKIP_ERROR;
 
+export const checkRightAnswer: Check = (result) => {
+  if (result.is_correct) return undefined;
+  return isAnswered(result) ? "Please enter correct answer" : FILL_THE_OPTION;
+};
+
 export const checkPracticeNext: Check = (result, question, quiz) => {
   if (!isAnswered(result)) return FILL_THE_OPTION;
   if (!quiz.repeat_until_correct) return undefined;

@@ -192,6 +192,7 @@ describe("admission", () => {
       { macaddress: "b" },
       { attempts: 1 },
     ],
+    ["also of an online test", "online", [{ ...own, is_evaluated: 1 }], { macaddress: "a" }, { attempts: 1 }],
     ["online, any Android goes on", "online", [], { macaddress: "b", source: "Android" }, goesOn],
     ["but not after a browser", "online", [], { macaddress: "b", source: "web" }, elsewhere],
   ])("%s", (_, supervision, stored, latest, expected) => {

@@ -10,6 +10,13 @@ export const isAnswered = (result?: QuestionResult) =>
 export const isMarked = (result?: QuestionResult) =>
   result?.is_skipped === review_answered || result?.is_skipped === review_skipped;
 
+const essence = (result?: QuestionResult) =>
+  JSON.stringify([isMarked(result), isAnswered(result) && result?.user_answer]);
+
+/** The same answer and the same review mark, whenever they were given. */
+export const isUnchanged = (result: QuestionResult, saved?: QuestionResult) =>
+  essence(result) === essence(saved);
+
 const FILTERS = {
   none: () => true,
   answered: isAnswered,

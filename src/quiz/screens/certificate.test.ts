@@ -4,7 +4,8 @@ import { isOpen, open, showScreen } from "../../../device/app";
 import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
+import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { quizDataState } from "../../services/quiz/state";
 import { testState } from "../../shell/access/teststate";
@@ -176,6 +177,52 @@ test("leaving from the summary keeps the last answer", async () => {
   expect([stored("points_awarded"), stored("time_taken")]).toEqual([[4], [5]]);
 });
 
+test("an app that goes out of sight saves a new answer, and only that", async () => {
+  const hide = () => document.dispatchEvent(new Event("visibilitychange"));
+  provide(TIMED);
+  await openTest();
+  vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  hide();
+  expect(stored("points_awarded")).toEqual([]);
+  pass(7);
+  choose("right");
+  hide();
+  expect([stored("points_awarded"), loggedMessages().at(-1)]).toEqual([[4], "Question 1 Answered"]);
+  pass(3);
+  await tap("Next");
+  expect(stored("time_taken")).toEqual([10]);
+});
+
+test.each([3_600_000, -3_600_000])(
+  "the portal's offset of %i, arriving late, takes no time",
+  async (offset) => {
+    provide(TIMED);
+    await openTest();
+    setServerClientOffset(offset);
+    pass(5);
+    await answer("right");
+    expect([attempts()[0].time_left, stored("time_taken")]).toEqual([595, [5]]);
+  },
+);
+
+test("a submission that the store refuses says so and can be repeated; a refused log doesn't hinder it", async () => {
+  provide(TIMED, choices(1));
+  await openTest();
+  await answer("right");
+  let refused = "quiz_result";
+  vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
+    if (type === refused) throw new Error("The disk is full");
+    device.store.saveObject(type, ...rest);
+  });
+  expectError("The disk is full");
+  await tap("Submit", "Ok");
+  await sees("Something went wrong");
+  expect(device.calls("markQuizAsAttempted")).toEqual([]);
+  refused = "quiz_log";
+  await tap("Ok", "Submit", "Ok");
+  expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 100 }]);
+});
+
 test("a tick writes one small record and calls nothing else", async () => {
   provide(TIMED, choices(200));
   await openTest();
@@ -214,6 +261,34 @@ describe("a test of a series", () => {
     expect(stored("points_awarded")).toEqual([4, 0, 4]);
     device.setOnline(true);
     await isOpen("TestSummary");
+  });
+
+  test("whose registration was never confirmed keeps its answers and its time", async () => {
+    provide(ONLINE_ONLY);
+    device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
+    device.portal.force("/api/quiz/start", 500);
+    quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 0, quiz_attempt_data: [] } };
+    await openOfSeries();
+    pass(40);
+    await answer("right");
+    await leave();
+
+    device.portal.force("/api/quiz/start");
+    await openOfSeries();
+    expect(attempts()).toMatchObject([{ time_left: 560, gen_result_id: expect.any(String) }]);
+    expect(stored("points_awarded")).toEqual([4, 0]);
+  });
+
+  test("that is a large exam can't be taken up on a clock that stood still", async () => {
+    provide(LARGE);
+    await openOfSeries();
+    await tap("Continue");
+    await answer("right");
+    await leave();
+    device.setOnline(false);
+    await openOfSeries();
+    await tap("Continue");
+    await sees("Internet is required.");
   });
 
   test("that is a large exam takes the portal's time, or without an answer its own", async () => {
@@ -278,6 +353,8 @@ test("a build for the web keeps a refused attempt and tries again", async () => 
   expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
   upload.mockImplementation((_, done) => done?.("done"));
   await tap("Try Again");
+  // Before it leaves the page.
+  CONTROLLER.activeView?.end();
   await sees("Your test has been submitted.");
   expect(attempts()).toEqual([]);
 });

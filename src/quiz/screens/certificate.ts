@@ -1,6 +1,7 @@
 import { OBJECT_QUIZ } from "../../config/constants";
 import {
   ALLOW_RESUME_REMAINING_TIME,
+  ERROR_MESSAGE,
   FORCE_ONLINE_QUIZ_MESSAGE,
   INTERNET_ERROR,
   QUIZ_NO_INTERNET_TIME_UP,
@@ -53,6 +54,11 @@ export class CertificatequizView extends ScoredView {
   override end(): void {
     if (this.#isRunning) this.#stop();
     super.end();
+  }
+
+  protected override onHide(): void {
+    if (this.#isRunning) this.saveChangedAnswer();
+    super.onHide();
   }
 
   protected override readonly beginQuiz = (): void => {
@@ -255,8 +261,10 @@ export class CertificatequizView extends ScoredView {
   #onTimerEnd(reason: Parameters<TimerEvents["end"]>[0]): void {
     if (reason === "set back") return this.exitFromQuiz(QUIZ_TIMER_MISSMATCH);
     this.sitting.log(reason === "closed" ? "Quiz Time End Reached" : "Quiz Time Up");
-    if (this.#exam?.isCutOff) this.exitFromQuiz(QUIZ_NO_INTERNET_TIME_UP);
-    else this.saveQuizResult(reason === "closed" ? RUN_OUT_OF_TIME_MESSAGE : "Time Up!");
+    if (this.#exam?.isCutOff) return this.exitFromQuiz(QUIZ_NO_INTERNET_TIME_UP);
+    this.saveQuizResult(reason === "closed" ? RUN_OUT_OF_TIME_MESSAGE : "Time Up!");
+    // The store has failed, and nobody may go on without a clock.
+    if (!this.result) this.exitFromQuiz(ERROR_MESSAGE);
   }
 
   /** Leaves the attempt unfinished, with all that it needs to go on. */

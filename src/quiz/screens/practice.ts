@@ -4,8 +4,6 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { isUsedUp } from "../attempt/admission";
 import { checkPracticeEnd, checkPracticeNext } from "../attempt/refusals";
 import { mergeAttempt } from "../report/merge";
-import type { Report } from "../report/params";
-import { saveResultstoAdmin } from "../session/handover";
 import {
   countPracticeAttempts,
   readQuestions,
@@ -14,7 +12,7 @@ import {
 } from "../session/opening";
 import { Sitting } from "../session/sitting";
 import { quizService } from "../session/store";
-import { closeQuizViewing, openQuizViewing } from "../session/viewing";
+import { openQuizViewing } from "../session/viewing";
 import { openPalette } from "./parts/palette";
 import { leavePractice } from "./parts/wayout";
 import { QuizView } from "./quizview";
@@ -42,10 +40,7 @@ export class PracticequizView extends QuizView {
   }
 
   protected override quizNext(): void {
-    if (!this.leaveQuestion({ note: "Clicked next button", check: checkPracticeNext })) return;
-    const { currentQuestionIndex: index, lastIndex } = this.sitting;
-    if (index < lastIndex) this.renderQuestion(index + 1);
-    else this.afterGlance(() => this.reportRender());
+    if (this.leaveQuestion({ note: "Clicked next button", check: checkPracticeNext })) this.goOn();
   }
 
   /** The answer is held but not saved: a resumed quiz opens behind the furthest saved question. */
@@ -72,20 +67,6 @@ export class PracticequizView extends QuizView {
       checkPracticeEnd(saved, this.questionView.checkUserScore(), question);
     if (refusal) corvane_dialog_show(refusal);
     else this.reportRender();
-  }
-
-  protected reportRender(): void {
-    saveResultstoAdmin(this.sitting);
-    this.closeQuestion();
-    closeQuizViewing();
-    this.showReport(this.ownReport());
-  }
-
-  protected showReport(report: Report): void {
-    CONTROLLER.loadChildView(
-      "Report",
-      this.reply((view) => view.render({ report })),
-    );
   }
 
   protected override QuizOnBack(): void {

@@ -3,18 +3,21 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { View } from "../../core/view";
 import { client } from "../../native";
+import { hideChat } from "../../native/chat";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Quiz } from "../../services/quiz/quiz";
-import { type Check, HELP } from "../attempt/refusals";
+import { type Check, checkRightAnswer, HELP } from "../attempt/refusals";
 import { showQuestion } from "../questions";
 import { isQuizBreak, quizArea } from "../questions/area";
 import type { QuestionParams, QuestionTypeView } from "../questions/contract";
 import { EndBreak } from "../report/endbreak";
 import { mergeAttempt } from "../report/merge";
 import type { Report } from "../report/params";
+import { saveResultstoAdmin } from "../session/handover";
 import { CannotBegin, readQuiz } from "../session/opening";
 import type { Sitting } from "../session/sitting";
 import { quizState } from "../session/state";
+import { closeQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { type Controls, QuizFrame } from "./parts/frame";
 import { closeInstructions, getQuizInstructions } from "./parts/instructions";
@@ -56,7 +59,6 @@ export abstract class QuizView extends View {
   /** A field, like all that may throw `CannotBegin`: the controller stops errors at the edge of a method. */
   protected abstract readonly beginQuiz: () => void;
   protected abstract startQuiz(): void;
-  protected abstract quizNext(): void;
   protected abstract quizBack(): void;
   protected abstract show_legend(): void;
   protected abstract quizEnd(): void;
@@ -86,6 +88,9 @@ export abstract class QuizView extends View {
     const breakDialog = this.#isInBreak && quizArea().closest("[role=dialog]");
     if (breakDialog) this.listen(breakDialog, "dialogclose", () => this.end());
 
+    this.listen(document, "visibilitychange", () => document.hidden && this.onHide());
+    if (settings.ZOPIM_CHAT_ENABLE) hideChat();
+
     this.opening(() => {
       this.quiz = readQuiz(params.nid);
       this.frame.setTitle(getTitle(this.quiz, params));
@@ -99,7 +104,13 @@ export abstract class QuizView extends View {
     if (this.life.aborted) return;
     closeInstructions();
     this.closeQuestion();
+    this.sitting?.flushLog();
     super.end();
+  }
+
+  /** The system may end an app that is out of sight, without a further word. */
+  protected onHide(): void {
+    this.sitting?.flushLog();
   }
 
   override onBack(): void {
@@ -162,6 +173,32 @@ export abstract class QuizView extends View {
       ...more,
     });
     sitting.logQuestion("Started");
+  }
+
+  /** Unless a screen has rules of its own, only a right answer leads on. */
+  protected quizNext(): void {
+    const { currentQuestionIndex: index, lastIndex } = this.sitting;
+    if (this.leaveQuestion({ check: index < lastIndex ? checkRightAnswer : undefined })) this.goOn();
+  }
+
+  protected goOn(): void {
+    const { currentQuestionIndex: index, lastIndex } = this.sitting;
+    if (index < lastIndex) this.renderQuestion(index + 1);
+    else this.afterGlance(() => this.reportRender());
+  }
+
+  protected reportRender(): void {
+    if (!saveResultstoAdmin(this.sitting)) return;
+    this.closeQuestion();
+    closeQuizViewing();
+    this.showReport(this.ownReport());
+  }
+
+  protected showReport(report: Report): void {
+    CONTROLLER.loadChildView(
+      "Report",
+      this.reply((view) => view.render({ report })),
+    );
   }
 
   /** Scores and saves the answer on screen. False when the student must stay; they have been told why. */

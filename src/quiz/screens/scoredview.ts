@@ -8,6 +8,7 @@ import { platform } from "../../native";
 import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
 import { quizDataState } from "../../services/quiz/state";
 import { type Limit, reachedLimit } from "../attempt/sections";
+import { isUnchanged } from "../attempt/states";
 import { isEmptyAnswer } from "../questions/answer";
 import type { QuestionParams } from "../questions/contract";
 import type { ReportHost, ReportParams } from "../report/params";
@@ -30,7 +31,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   currentQuestionView: { name?: string } | undefined;
   /** From the submission on, and for an earlier attempt that is shown again. */
   protected result: ReportParams | undefined;
-  /** Since when the time on the question on screen is not booked. */
+  /** Since when the time on the question on screen is not booked, by the device's clock as in the countdown. */
   #since = 0;
 
   override render(params: QuizParams): void {
@@ -44,17 +45,21 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     more?: Partial<QuestionParams>,
     controls?: Partial<Controls>,
   ) {
-    this.#since = getSyncedServerTime();
+    this.#since = Date.now();
     // The attempt is under way: what the portal said before no longer holds.
     quizDataState.GET_QUIZ_ATTEMPTS = {};
     const { activeQuizLanguage } = this;
-    super.renderQuestion(index, { start_question: this.#since, activeQuizLanguage, ...more }, controls);
+    super.renderQuestion(
+      index,
+      { start_question: getSyncedServerTime(), activeQuizLanguage, ...more },
+      controls,
+    );
     const limit = this.#reachedLimit();
     if (limit && this.questionView) showLimitBanner(this.questionView.element, limit);
   }
 
-  protected override hasRoomFor({ user_answer }: QuestionResult): boolean {
-    const limit = isEmptyAnswer(user_answer) ? undefined : this.#reachedLimit();
+  protected override hasRoomFor(result: QuestionResult): boolean {
+    const limit = this.#exceededLimit(result);
     if (!limit) return true;
     this.clearOptionsSelected();
     corvane_dialog_show(limitText(limit));
@@ -63,7 +68,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   }
 
   protected override saveResult(result: QuestionResult): void {
-    const now = getSyncedServerTime();
+    const now = Date.now();
     const timeTaken = Math.max(0, Math.round((now - this.#since) / 1000));
     super.saveResult(this.sitting.withTime(result, timeTaken));
     this.#since = now;
@@ -71,9 +76,16 @@ export abstract class ScoredView extends QuizView implements ReportHost {
 
   /** Saves all that the student would lose by a sudden end. Only an answer beyond its section's limit is dropped. */
   protected keepAnswer(): void {
-    if (this.questionView && this.#reachedLimit()) this.clearOptionsSelected();
-    if (this.questionView) this.leaveQuestion({ isForced: true });
-    else this.sitting.updateQuestionIdleTime();
+    if (!this.questionView) return this.sitting.updateQuestionIdleTime();
+    if (this.#exceededLimit(this.questionView.checkUserScore())) this.clearOptionsSelected();
+    this.leaveQuestion({ isForced: true });
+  }
+
+  /** The question stays on screen, and so does an answer that its section has no room for. */
+  protected saveChangedAnswer(): void {
+    const result = this.questionView?.checkUserScore(this.revise);
+    if (!result || this.#exceededLimit(result)) return;
+    if (!isUnchanged(result, this.sitting.saved[this.sitting.currentQuestionIndex])) this.saveResult(result);
   }
 
   /** `reason` is why it happens without the student. */
@@ -81,8 +93,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     const { sitting, quiz, attempts, activeQuizLanguage, params } = this;
     if (isSubmitted(sitting.attempt)) return;
     sitting.updateQuestionIdleTime();
-    if (settings.QUIZ_MODULE) sitting.quizResultSave();
-    else saveResultstoAdmin(sitting, reason);
+    if (!(settings.QUIZ_MODULE ? sitting.quizResultSave() : saveResultstoAdmin(sitting, reason))) return;
     this.closeQuestion();
 
     const gameMode = params.gamemode;
@@ -125,6 +136,10 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     } else if (CONTROLLER.getVariable("myactivity") === "true" && !this.params.quiz_break) {
       goTo({ screen: "MyActivities", clears: { myactivity: "" } });
     } else callCourseView(this.life);
+  }
+
+  #exceededLimit({ user_answer }: QuestionResult): Limit | undefined {
+    return isEmptyAnswer(user_answer) ? undefined : this.#reachedLimit();
   }
 
   #reachedLimit(): Limit | undefined {

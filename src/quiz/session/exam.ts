@@ -57,14 +57,16 @@ export class Exam {
     const unfinished = unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
     this.#hasUnfinished = unfinished.length > 0;
     const hasResults = sitting.QuizResume(unfinished);
-    this.isResumed = isOnline || hasResults || resultId !== undefined;
+    if (isOnline) registerAttempt(sitting, { withLog: true });
+    // Only the portal's word resumes a registered test: without network its clock would have stood still.
+    this.isResumed = isOnline || (this.supervision === "registered" ? resultId !== undefined : hasResults);
     return this.isResumed;
   }
 
-  /** Registers the attempt where the portal follows it. Gives the seconds that it has; nothing without a limit. */
+  /** Registers a test that needs the network only to begin. Gives the seconds that it has; nothing without a limit. */
   start(sitting: Sitting): number | undefined {
     const seconds = this.quiz.time_limit ? this.#timeBudget(sitting.attempt) : undefined;
-    if (this.supervision !== "free") registerAttempt(sitting, { withLog: this.supervision === "online" });
+    if (this.supervision === "registered") registerAttempt(sitting, { withLog: false });
     return seconds;
   }
 

@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { OBJECT_QUIZ } from "../../config/constants";
+import { ERROR_MESSAGE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
@@ -11,12 +12,16 @@ export const SUBMITTED = "Test submitted successfully!";
 /**
  * Ends the attempt and leaves it to the native uploader, which sends it now or when the network is back.
  * `reason` tells why the student didn't do it themselves; it shares the box, since there is one at a time.
+ * False when the device could not keep it: the attempt is unfinished then, and the student has been told.
  */
-export function saveResultstoAdmin(sitting: Sitting, reason = ""): void {
+export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
   const { nid, result_id } = sitting.attempt;
   const isOnline = platform.getNetworkState();
   if (isOnline) client.showProgressBar("Submitting your test...");
-  sitting.quizResultSave();
+  if (!sitting.quizResultSave()) {
+    corvane_dialog_show(ERROR_MESSAGE);
+    return false;
+  }
   if (!isTemporary(result_id)) {
     // The uploader must not find a second, unfinished copy.
     platform.removeObject("quiz_result", result_id);
@@ -27,4 +32,5 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): void {
   if (isOnline) platform.uploadQuiz();
   client.closeProgressBar();
   corvane_dialog_show(reason ? html`${reason}<br />${SUBMITTED}` : SUBMITTED);
+  return true;
 }

@@ -31,14 +31,17 @@ export function countPracticeAttempts(nid: string): number {
   return typeof reply === "object" ? reply.attempts.total_attempts : 0;
 }
 
-/** The attempts to go on with. One that only the portal has is fetched from there. */
+/**
+ * The attempts to go on with. One that only the portal has is fetched from there. The device's own answers count
+ * over it: where the reply to the registration got lost, the portal has heard of none of them.
+ */
 export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
   const stored = quizService()
     .getLatestAttempts(nid)
     .filter((attempt) => isResumable(attempt, resultId));
   if (!resultId || stored.some((own) => own.result_id === resultId)) return stored;
   const fetched = quizService().getQuizResultFromResultId(resultId);
-  if (typeof fetched === "object") return isResumable(fetched, resultId) ? [fetched] : [];
+  if (typeof fetched === "object") return isResumable(fetched, resultId) ? [fetched, ...stored] : stored;
   throw new CannotBegin(fetched === false ? "" : ERROR_MESSAGE);
 }
 

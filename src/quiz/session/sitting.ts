@@ -2,6 +2,7 @@ import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { PORTAL_IS_SKIPPED_STATES } from "../../config/quiz";
 import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
+import { failsWithin } from "../../native/guard";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import { mayGoOffline, type Quiz } from "../../services/quiz/quiz";
@@ -76,7 +77,7 @@ export class Sitting {
 
   /** Tells the portal of the attempt; without its answer the attempt goes on all the same. False when it refuses. */
   register({ withLog }: { withLog: boolean }): boolean {
-    const lines = withLog && { attempt_log: this.#log.getAttemptLog() };
+    const lines = withLog && { attempt_log: this.#log.getAttemptLog() || undefined };
     const resultId = quizService().createResultId(this.quiz.nid, this.attempt.result_id, true, lines);
     if (!resultId) return false;
     const staysTemporary = mayGoOffline(this.quiz) || settings.SAVE_QUESTION_RESULT_OFFLINE;
@@ -92,6 +93,10 @@ export class Sitting {
   logQuestion(event: string): void {
     const { question, result } = this;
     this.log(`Question ${this.currentQuestionIndex + 1} ${event}`, { question, answer: result?.user_answer });
+  }
+
+  flushLog(): void {
+    this.#log.flush();
   }
 
   /** Keeps the result of the present question for this sitting only. */
@@ -137,16 +142,19 @@ export class Sitting {
     if (this.#idle) this.questionResultSave(asResult(this.#idle));
   }
 
-  /** Scores the attempt and stores it for the uploader, in one write. */
-  quizResultSave(): void {
+  /** Scores the attempt and stores it for the uploader, in one write. False when the store has failed. */
+  quizResultSave(): boolean {
     const final = {
       ...evaluate(this.attempt, this.questions, this.#results, getSyncedServerTime()),
       ...origin(),
     };
     this.#log.logUserAction(final, "Quiz Submit");
     this.#log.saveAttemptLogsToDatabase(final);
-    storeAttempt(replaceResultId(final));
-    this.attempt = replaceResultId(final);
+    this.flushLog();
+    const submitted = replaceResultId(final);
+    if (failsWithin(() => storeAttempt(submitted))) return false;
+    this.attempt = submitted;
+    return true;
   }
 
   #resetQuestionIdleTime(): void {

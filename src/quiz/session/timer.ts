@@ -42,12 +42,16 @@ export class TestTimer {
     if (testState.QUIZ_TIMER === this.#interval) testState.QUIZ_TIMER = undefined;
   }
 
+  /** By the device's clock: the portal's offset may arrive in the middle of a test, and is no time that has passed. */
   countDown(): void {
-    const now = getSyncedServerTime();
-    const counted = tick(this.#countdown, now);
+    const counted = tick(this.#countdown, Date.now());
     if (counted === "early") return;
     if (counted === "set back") return this.#end(counted);
-    this.#logPause(this.#countdown.lastRun ?? now, now);
+    const now = getSyncedServerTime();
+    if (CONTROLLER.getVariable("onAppResume") === "true") {
+      CONTROLLER.setVariable("onAppResume", "false");
+      this.#logPause(now - (counted.lastRun - (this.#countdown.lastRun ?? counted.lastRun)), now);
+    }
     this.#countdown = counted;
     this.#keep(counted.left, now);
 
@@ -60,9 +64,14 @@ export class TestTimer {
     }
   }
 
+  /** Takes off a pause that the clock did not show. */
+  setRemainingQuizTime(from: number, to: number): void {
+    this.#countdown.left -= Math.round((to - from) / 1000);
+    this.#logPause(from, to);
+    this.#keep(this.MAX_TIME, to);
+  }
+
   #logPause(from: number, to: number): void {
-    if (CONTROLLER.getVariable("onAppResume") !== "true") return;
-    CONTROLLER.setVariable("onAppResume", "false");
     this.sitting.log(`Paused:${getLogTime(from)} Resumed:${getLogTime(to)}`);
   }
 

@@ -39,6 +39,13 @@ export class BootstrapService {
     return true;
   }
 
+  /** Their names, for choosing one. A student can begin without them, so a failure is only noted. */
+  async downloadAllLanguages(): Promise<void> {
+    const { status, data } = await ask("/api/getalllanguages", {}, record({ tid: id }));
+    if (status !== 200 || !data) return platform.logMessage("The languages did not come.");
+    for (const language of data) saveRecord("lang", language.tid, language);
+  }
+
   /** The group's subjects with all below them, and the questions of the chapters' quizzes. */
   async downloadAllCategories(groupid: string, wantsToRetry: WantsToRetry): Download {
     const address = portalAddress(`/api/getall${OBJECT_CATEGORIES}`, {

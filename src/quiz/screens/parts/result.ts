@@ -5,10 +5,9 @@ import { CONTROLLER } from "../../../core/controller";
 import { getResultsTime } from "../../../core/dates";
 import { icon } from "../../../core/icons";
 import { drawTemplate } from "../../../core/templates";
-import { platform } from "../../../native";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { isQuizBreak, quizArea } from "../../questions/area";
-import { isScheduled } from "../../report/context";
+import { isKnownToPortal, isScheduled } from "../../report/context";
 import { offerContinue } from "../../report/endbreak";
 import { mergeAttempt } from "../../report/merge";
 import type { ReportParams } from "../../report/params";
@@ -26,8 +25,7 @@ export function hasPortalResult({ report }: ReportParams): boolean {
   if (isQuizBreak() && !isAwaited(report)) return false;
   if (isScheduled() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
   const context = CONTROLLER.getVariable("contextView");
-  const isKnown = !report.quiz_result?.result_id.includes("temp");
-  return platform.getNetworkState() && (context === "TestSeries" || (context === "course" && isKnown));
+  return (context === "TestSeries" || context === "course") && isKnownToPortal(report.nid);
 }
 
 /** The summary; before the results are announced, the student's own figures or only the date. */

@@ -13,7 +13,7 @@ import { quizDataState } from "../state";
 
 /** Registers an attempt and gives the portal's id for it, or the temporary one back. */
 export const createResultId = dual(
-  (quizid: string, temporaryId: string, resume: boolean, log: { attempt_log: string } | false) => {
+  (quizid: string, temporaryId: string, resume: boolean, log: { attempt_log?: string } | false) => {
     if (!platform.getNetworkState()) return known(temporaryId);
     const query = { quizid, resume, uid: OBJECT_USER_ID };
     return post("/api/quiz/start", query, log || "", record({ resultid: id }), ({ status, data }) => {

@@ -1,0 +1,90 @@
+import { render } from "lit-html";
+import { beforeEach, expect, test, vi } from "vitest";
+import { open, showScreen } from "../../../device/app";
+import { device } from "../../../device/test";
+import { QUIZZES_TITLE } from "../../config/quiz";
+import { CONTROLLER } from "../../core/controller";
+import type { Variables } from "../../core/variables";
+import type { ResourceParams } from "../../shell/links/resourceparams";
+import { mergeAttempt } from "../report/merge";
+import { readQuiz } from "../session/opening";
+import { quizState } from "../session/state";
+import { gameresults } from "./game.templates";
+import { updateQuizParams } from "./parts/result";
+import { getTitle } from "./parts/title";
+import { answer, attempts, choices, NID, provide, sees, tap } from "./play.fixture";
+
+beforeEach(async () => {
+  await showScreen("Course");
+  await CONTROLLER.loadServices("Quiz");
+});
+
+test("a quiz that is a resource stands in the view history, half seen and then whole", async () => {
+  provide({ type: "practice" }, choices(1));
+  const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
+  quizState.QUIZ_RESOURCE_PARAMS = place as ResourceParams;
+  CONTROLLER.setVariable("activeresourceid", "5");
+  await open("Practicequiz", { nid: NID });
+  await answer("right");
+  await sees("Test submitted successfully!");
+  const viewing = { totalduration: 2, resourceid: "5", categoryid: "3", type: "quiz" };
+  const written = device.calls("addOrUpdateVideoViewHistory").map(({ values }) => JSON.parse(`${values[0]}`));
+  expect(written.slice(0, 2)).toMatchObject([
+    { ...viewing, duration: 1, endtime: "0" },
+    { ...viewing, duration: 2, endtime: expect.stringMatching(/^\d{10}$/) },
+  ]);
+});
+
+test("no chat window stays over a quiz", async () => {
+  const hideChat = vi.fn();
+  vi.stubGlobal("hideChat", hideChat);
+  window.SETTINGS = { ZOPIM_CHAT_ENABLE: true };
+  provide({});
+  await open("Certificatequiz", { nid: NID });
+  expect(hideChat).toHaveBeenCalledOnce();
+});
+
+test("a build may name a quiz after the place that it was opened from", () => {
+  const cases: [Partial<Variables>, string][] = [
+    [{}, "1. Electric Charges and Fields"],
+    [{ notificationType: "action" }, "Riddles"],
+    [{ previousView: "TestSeries" }, "Riddles"],
+    [{ previousView: "AllSubjects" }, "Quiz Of the Day"],
+    [{ previousView: "AllSubjects", quiz_title: "Planned" }, "Planned"],
+    [{ previousView: "AllSubjects", myactivity: "true" }, "Riddles"],
+    [{ previousView: "AllSubjects", listallquizzes: "true" }, QUIZZES_TITLE],
+  ];
+  const none = { previousView: "", notificationType: "", quiz_title: "", myactivity: "", listallquizzes: "" };
+  window.SETTINGS = { ALWAYS_SHOW_QUIZ_TITLE: false };
+  provide({});
+  for (const [traces, title] of cases) {
+    for (const [name, value] of Object.entries({ ...none, ...traces })) {
+      CONTROLLER.setVariable(name as keyof Variables, value);
+    }
+    expect(getTitle(readQuiz(NID), { nid: NID })).toBe(title);
+  }
+});
+
+test("an uploaded attempt gets the portal's id, and its report can be read anew from there", async () => {
+  provide({ type: "practice" }, choices(1));
+  await open("Practicequiz", { nid: NID });
+  await answer("right");
+  await sees("Test submitted successfully!");
+  await tap("Ok");
+  const [{ result_id, temp_result_id }] = attempts();
+  expect([result_id, temp_result_id]).toEqual([
+    expect.stringMatching(/^\d+$/),
+    expect.stringMatching(/^temp_/),
+  ]);
+  const report = mergeAttempt(readQuiz(NID), [], undefined);
+  expect(updateQuizParams({ report, mode: "all" })).toMatchObject({
+    report: { quiz_result: { result_id, score: 100 }, questions: [{ body: "<p>Riddle 1</p>" }] },
+  });
+});
+
+test("a game's leaderboard lists the toppers, and says when the player has no place", () => {
+  const names = { first_name: "Asha", last_name: "Rao", profile_image: "" };
+  const board = document.createElement("div");
+  render(gameresults([{ ...names, rank: 1, score: 8, total_score: 12, time_taken: 3725 }]), board);
+  expect(board.textContent).toMatch(/Toppers.*Asha Rao.*8\/12 0?1:02:05.*You.*No results to display/s);
+});
