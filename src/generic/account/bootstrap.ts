@@ -1,15 +1,9 @@
-import { OBJECT_USER_DATA } from "../../session/session";
 import { downloadSubjects, wantsToRetry } from "../../shell/groups/downloadsubjects";
 import { BootstrapView } from "../../shell/start/bootstrap";
 import { CONTROLLER } from "../controller";
 
-/** Brings the languages and the list of quizzes too, and no test collections. */
+/** Brings the list of quizzes too, and no test collections. */
 export class GenericBootstrapView extends BootstrapView {
-  override async bootstrapGroups(): Promise<void> {
-    if (OBJECT_USER_DATA) await CONTROLLER.getService("Bootstrap").downloadAllLanguages();
-    await super.bootstrapGroups();
-  }
-
   protected override downloadGroup(groupid: string): Promise<boolean | undefined> {
     return downloadSubjects(groupid);
   }

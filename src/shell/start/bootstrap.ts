@@ -27,6 +27,7 @@ export class BootstrapView extends View {
   async bootstrapGroups(): Promise<void> {
     const user = CONTROLLER.getService("Settings").getLastLoggedinUser();
     if (!user) return openPage("index", { deployment: "true" });
+    await this.#service.downloadAllLanguages();
     for (const groupid of user.groups) {
       if (!(await this.initializeBootsrapByGroup(groupid))) return this.bootstrap_failed(groupid);
     }
