@@ -98,3 +98,25 @@ road("an exam loses no answer and gains no time, wherever the app is ended", asy
   );
   expect(JSON.parse(uploaded)).toMatchObject([{ is_evaluated: "1", score: (16 * 100) / 28 }]);
 });
+
+road("without network a quiz has its formulas, and an exam changes to Hindi with its answer", async (app) => {
+  await app.signIn();
+  await app.device(
+    (device, nids) => nids?.map((nid) => device.files.put(nid, "1735689600")),
+    ["83121", "86121"],
+  );
+  // The list learns how many questions each quiz has.
+  await app.tap("Physics", "Electric Charges and Fields", /^Test/);
+  await expect(app.button("Start Test")).toBeVisible();
+  await app.setOnline(false);
+  await openTest(app, "Every Kind of Question");
+  await app.tap("Continue");
+  await expect(app.page.locator("#questionTitle mjx-container")).toBeVisible();
+
+  await openTest(app, "Mock Exam in Two Languages");
+  await app.page.getByLabel("Choose the default language").selectOption("843");
+  await app.tap("Continue");
+  await choose(app, "coulomb");
+  await app.page.getByLabel("Language").selectOption("844");
+  await expect(app.page.getByLabel("कूलॉम")).toBeChecked();
+});
