@@ -31,6 +31,7 @@ beforeEach(() => {
 
 test.each<[string, string, () => void, string]>([
   ["a failure", "?status=failure&amount=5&txnid=T", () => {}, ""],
+  ["a cancelled payment", "?status=cancelled&amount=5&txnid=T", () => {}, ""],
   ["no status", "?amount=5&txnid=T", () => {}, ""],
   ["a key that only ends like the status", "?oldstatus=success&txnid=T", () => {}, ""],
   ["no new product", PAID, () => portal.clear(), "T 1"],

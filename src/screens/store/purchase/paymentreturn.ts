@@ -43,10 +43,10 @@ export async function returnFromPayment(url = location.href): Promise<void> {
   reloadStartPage();
 }
 
-/** False for a payment that has failed. */
+/** False for a payment that has failed, or that the student has given up. */
 function notePayment(url: string): boolean {
   const { status = "null", amount, txnid } = extractQueryParam(url);
-  if (status === "failure" || status === "null") return false;
+  if (status === "failure" || status === "null" || /^cancel/i.test(status)) return false;
   if (txnid !== undefined) platform.setPreference("paymet_txnid", txnid);
   if (amount !== undefined) platform.setPreference("paymet_amount", amount);
   return true;
