@@ -53,8 +53,10 @@ export abstract class StoreView<P extends unknown[] = []> extends MavrinView<P> 
     if (cart === 403) onAccessDenied();
     else if (cart === ERROR_MESSAGE) corvane_dialog_show(cart);
     else if (typeof cart === "object" && badge) {
-      badge.textContent = String(cart.items_count);
-      badge.classList.toggle("hidden", cart.items_count === 0);
+      const count = cart.items_count;
+      badge.textContent = String(count);
+      badge.classList.toggle("hidden", count === 0);
+      badge.closest("button")?.setAttribute("aria-label", count ? `Cart, ${count} in it` : "Cart");
     }
   }
 }
