@@ -1,4 +1,4 @@
-import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
+import { OBJECT_CATEGORY, OBJECT_GROUP, OBJECT_VIDEO_INDEX } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { saveRecord } from "../../core/objectstore";
 import { id, list, record, type Shaped } from "../../core/shape";
@@ -10,11 +10,12 @@ import type { Group } from "./records";
 export type Tree = Shaped<typeof Tree>;
 export const Tree = record({ nid: id });
 
-const typesBelow: Record<string, string[]> = {
+const typesBelow = (): Record<string, string[]> => ({
   subject: ["chapter"],
   chapter: ["topic", "book", "quiz"],
   topic: ["content", "supportdocs"],
-};
+  content: settings.VIDEO_INDEX_ENABLED ? [OBJECT_VIDEO_INDEX] : [],
+});
 const typesOfGroup = ["subject", "chapter", "topic", "content", "book", "quiz"];
 
 export function saveGroup(group: Group): void {
@@ -25,6 +26,7 @@ export function saveGroup(group: Group): void {
 /** Keeps a group's subjects with all below them, each linked to its parent and the group in the portal's order. */
 export function saveCatalogue(groupid: string, subjects: Tree[]): void {
   const places: Record<string, number> = {};
+  const below = typesBelow();
 
   const save = (type: string, trees: Tree[], parent?: { type: string; nid: string }) => {
     for (const [index, tree] of trees.entries()) {
@@ -34,7 +36,7 @@ export function saveCatalogue(groupid: string, subjects: Tree[]): void {
         platform.addRelation(OBJECT_GROUP, groupid, type, tree.nid, places[type]);
       }
       const kept: Record<string, unknown> = { ...tree };
-      for (const childType of typesBelow[type] ?? []) {
+      for (const childType of below[type] ?? []) {
         const children = list(Tree)(kept[childType]) ?? [];
         save(childType, children, { type, nid: tree.nid });
         kept[childType] = children.map(({ nid }) => nid);

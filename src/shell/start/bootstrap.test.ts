@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { StandInDevice } from "../../../device";
+import { LECTURE_WITH_BREAKS } from "../../../device/content/breaks";
 import { device, expectError } from "../../../device/test";
 import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
@@ -36,9 +37,13 @@ const askedFor = () =>
     return pathname === "/api/getallsubjects" ? searchParams.get("groups") : [];
   });
 
-beforeEach(() => CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG));
+beforeEach(() => {
+  window.SETTINGS = {};
+  CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
+});
 
 test("an empty device gets all that the native side would have put there", async () => {
+  window.SETTINGS = { VIDEO_INDEX_ENABLED: true };
   expect(await bootstrap([MEDICAL, JEE])).toBe("index.html");
   expect(platform.getBootstrapStatus()).toBe("completed");
 
@@ -66,6 +71,8 @@ test("an empty device gets all that the native side would have put there", async
 
 test("a bootstrap stops at the first failure and is taken up from there", async () => {
   expect(await bootstrap([MEDICAL])).toBe("index.html");
+  // Unless the deployment asks for them, the lectures get no index.
+  expect(platform.getRelatedObjects("content", LECTURE_WITH_BREAKS, "videoindex")).not.toContain("Flux");
   portal.force("/api/test_collection/missedquiz", 500);
   expectError("The portal's content did not come");
   expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toMatch(
