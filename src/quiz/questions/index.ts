@@ -17,12 +17,12 @@ export function showQuestion(params: QuestionParams): QuestionTypeView {
 /** One question of a quiz's report, with both answers and the solution. The report typesets it. */
 export function questionReport(answered: Answered, quiz: Quiz) {
   const { question, index } = answered;
+  const { report } = kindOf(question);
   return html`
     <article class="question_wrapper question_report">
       ${sectionsOf(quiz, question).map(sectionBox)}
       <h2>Q ${index + 1}</h2>
       ${questionBody(question.body)}
-      ${kindOf(question).report(answered)}
-      ${show_solution(question.solution, LINKED_IN_REPORT)}
+      ${report && [report(answered), show_solution(question.solution, LINKED_IN_REPORT)]}
     </article>`;
 }

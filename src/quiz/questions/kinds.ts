@@ -18,7 +18,8 @@ import { TruefalseView } from "./truefalse/view";
 
 interface Kind {
   View: new (params: QuestionParams) => QuestionTypeView & { renderContent(): void };
-  report(answered: Answered): TemplateResult;
+  /** Of a kind that isn't known, a report shows only the text. */
+  report?(answered: Answered): TemplateResult;
 }
 
 export function kindOf({ type, match_type }: Question): Kind {
@@ -33,7 +34,9 @@ export function kindOf({ type, match_type }: Question): Kind {
       if (match_type === "sequence") return { View: SequenceView, report: sequenceReport };
       if (match_type === "matrix") return { View: MatrixView, report: matrix_summary };
       return { View: MatchView, report: match_summary };
-    default:
+    case "multichoice":
       return { View: McqView, report: mcqReport };
+    default:
+      return { View: McqView };
   }
 }

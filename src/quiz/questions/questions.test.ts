@@ -85,6 +85,18 @@ describe.each(Object.entries(judged))("%s", (_, question) => {
   });
 });
 
+test.each<[string, Question, UserAnswer]>([
+  ["option", singleChoice(), ["z"]],
+  ["statement", falseStatement(), ["2"]],
+  ["pair", pairs(), { 1: "9" }],
+  ["cell", matrix(), ["9|9"]],
+  ["entry", fromList(), "fourth law"],
+  ["number", fromRange(), "13"],
+])("a stored %s that the question doesn't offer is no answer, and costs nothing", (_, question, answer) => {
+  const { view } = play(question, aTest(), { question_result: stored(question, answer) });
+  expect(view.checkUserScore()).toMatchObject({ is_skipped: 2, points_awarded: 0 });
+});
+
 test("a body is sanitised, loses its column marker, and its formulas outlast a tap", async () => {
   const body = "<p onclick='alert()'>Fill in.</p>multichoiceStack('Gap', 2);";
   const alternatives = options("*<math><mi>x</mi></math>", "none");
@@ -165,6 +177,8 @@ test("in a break the question is drawn in its dialog, which a solution leaves op
 test.each<[string, Question, UserAnswer | undefined, string[]]>([
   ["a wrong option", singleChoice(), ["b"], ["newton ✓", "joule ✗", "watt"]],
   ["a skipped statement", falseStatement(), [], ["True", "False ✓"]],
+  ["a wrong statement", falseStatement(), ["1"], ["True", "False ✓"]],
+  ["an unknown kind", singleChoice({ type: "scale" }), ["b"], []],
   ["typed markup", word(), "<b>x</b>", ["Correct answer : focus ✓", "User answer : <b>x</b> ✗"]],
   ["a range never answered", between(), undefined, ["Correct answer : -5 - 5 ✓", "User answer :"]],
   ["a long answer", essay(), "a <b", ["User answer : a <b ✗"]],

@@ -10,7 +10,7 @@ export type Score = Marks &
   Pick<QuestionResult, "questiontype" | "user_answer" | "answer" | "answer_charlength" | "user_answer_id">;
 
 /** Penalties and partial marks count in whole numbers: 2.5 is 2. */
-export const whole = (marks: number | string = 0) => Math.trunc(Number(marks)) || 0;
+export const whole = (marks: number | string = 0) => Number.parseInt(String(marks), 10) || 0;
 
 export const NO_MARKS: Marks = { is_correct: 0, points_awarded: 0 };
 

@@ -2,12 +2,15 @@ import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/orientation";
 import { replaceWrappers } from "../../core/page";
 import { goTo } from "../../quiz/screens/parts/wayout";
+import { isQuizBreak } from "../questions/area";
 import { placeOfQuiz } from "./context";
+import { EndBreak } from "./endbreak";
 import { reportState } from "./state";
 import { TRACES, wayOut } from "./wayout";
 
-/** Leaves a report for the screen that its quiz came from. */
+/** Leaves a report for the screen that its quiz came from: from a break, that is the lecture beneath. */
 export function onClickOfQuizBackButton(): void {
+  if (isQuizBreak()) return EndBreak();
   replaceWrappers();
   turnTo("portrait", gobackToPreviousView);
 }

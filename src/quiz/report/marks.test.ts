@@ -3,7 +3,7 @@ import { handleEvalSkipQuestions, rendercalculatePercentage } from "./marks";
 import { type Line, reportOf, right, skipped, unseen, wrong } from "./reports.fixture";
 import { statisticsOf } from "./statistics";
 
-const limit = (count: number, questions = [1, 2, 3], more = {}) => ({
+const limit = (count: number | string, questions = [1, 2, 3], more = {}) => ({
   sections: [{ questions, section_evaluation_count: count, ...more }],
 });
 const excluded = { skip_for_evaluation: "1" };
@@ -17,6 +17,8 @@ test.each<[string, Line[], object, outcomes: number[], marks: string, notEvaluat
   ["excluded questions", [right(4, excluded), unseen(excluded), right()], {}, [2, 0, 1], "4/4", "1"],
   ["the best answers of a section", [wrong(), right(), right(), wrong()], limit(2), [2, 2, 0], "7/12", "1"],
   ["a tie", [right(4, { nid: 30 }), right(4, { nid: 4 })], limit(1, [30, 4]), [2, 0, 0], "4/4", "30"],
+  ["the number 0 is no limit", [right(), wrong()], limit(0), [1, 1, 0], "3/8", ""],
+  ["the text 0 is one", [right(), wrong(), right()], limit("0", [1, 2]), [2, 1, 0], "4/4", "1,2"],
   ["a limit that isn't reached", [skipped(), wrong(), unseen()], limit(2), [0, 1, 2], "-1/8", ""],
   [
     "an excluded answer takes no place",

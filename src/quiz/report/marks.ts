@@ -87,7 +87,8 @@ function leftOut({ quiz_result, sections }: Report, ranked: readonly ReportQuest
 }
 
 /** A restricted section has stopped the student at its limit already. */
-const isLimited = (section: Section) => section.section_evaluation_count > 0 && !section.restrict_attempt;
+const isLimited = ({ section_evaluation_count, allowsNone, restrict_attempt }: Section) =>
+  (section_evaluation_count > 0 || allowsNone) && !restrict_attempt;
 
 const pointsOf = ({ question_result }: ReportQuestion) => Math.trunc(question_result?.points_awarded ?? 0);
 

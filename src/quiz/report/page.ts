@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { hideMenuIcons } from "../../core/page";
 import { drawTemplate } from "../../core/templates";
-import { isQuizBreak, quizArea } from "../questions/area";
+import { isQuizBreak, quizArea, scrollToTop } from "../questions/area";
 
 /** The quiz area; a screen that has none gets one in place of its content. */
 export function resultArea(): HTMLElement {
@@ -14,7 +14,7 @@ export function resultArea(): HTMLElement {
 export function drawResult(template: TemplateResult): HTMLElement {
   const area = resultArea();
   drawTemplate(template, area);
-  for (let box: Element | null = area; box; box = box.parentElement) box.scrollTop = 0;
+  scrollToTop(area);
   return area;
 }
 

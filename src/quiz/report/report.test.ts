@@ -2,17 +2,20 @@ import { html } from "lit-html";
 import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
-import { LECTURE } from "../../../device/screens/places";
+import { CHAPTER, LECTURE } from "../../../device/screens/places";
 import { sampleResult } from "../../../device/screens/reports";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
 import type { Screens } from "../../core/tables";
+import type { Variables } from "../../core/variables";
+import { testState } from "../../shell/access/teststate";
 import { backFromSolution, showSolutionDialog } from "../../shell/frame/solution";
 import type { ReportParams } from "./params";
-import { reportOf, right, wrong } from "./reports.fixture";
+import { reportOf, right, skipped, wrong } from "./reports.fixture";
 import { showSolutionForQuestion } from "./solutions";
+import { reportTitle } from "./title";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
@@ -79,6 +82,61 @@ describe("a test's report", () => {
     await sees(text);
     expect(find(".circle_btn:enabled")).toBeNull();
   });
+
+  test.each([
+    [{ takes: 2 }, 1, "Passed Try again", true],
+    [{ takes: 2 }, 2, "Passed That was all", true],
+    [{ takes: 2 }, 3, undefined, true],
+    [{ takes: 2 }, undefined, undefined, true],
+    [{ pass_rate: 60 }, undefined, "Failed", false],
+    [{ pass_rate: 0, fail_result_template: "" }, 0, undefined, false],
+  ])(
+    "in a build that checks the pass mark, %j after %s attempts says %s",
+    async (quiz, attempts, text, hasLabel) => {
+      const view = await child("Report");
+      window.SETTINGS = { CHECK_ON_PASS_RATE: true };
+      const pass_result_template = `Passed <b class="first_attempt_report">Try again</b>
+      <b class="review_attempt_report">That was all</b>!percentage_score_widget`;
+      const texts = { pass_rate: 40, pass_result_template, fail_result_template: "Failed" };
+      view.renderCertificateReport({ report: reportOf([right()], { ...texts, ...quiz }), attempts });
+      // biome-ignore lint/performance/useDomNodeTextContent: only what can be seen counts
+      expect(document.getElementById("scored_text")?.innerText.trim()).toBe(text);
+      expect(find(".total_score_label") !== null).toBe(hasLabel);
+    },
+  );
+
+  test("is titled by where it came from, in a build that doesn't always name the quiz", async () => {
+    await child("Report");
+    window.SETTINGS = { ALWAYS_SHOW_QUIZ_TITLE: false };
+    const chapter = "Electric Charges and Fields";
+    const loose = { previousView: "AllSubjects" } as const;
+    const cases: [Partial<Variables>, quiz: object, title?: string, collection?: string][] = [
+      [{}, {}, `1. ${chapter}`],
+      [{}, {}, undefined, "Active Tests"],
+      [{ previousView: "TestSeries" }, {}, "Weekly", "Weekly"],
+      [{ notificationType: "action" }, {}, chapter],
+      [loose, { gameMode: true }, "Lenses"],
+      [loose, { courses: [CHAPTER] }, chapter],
+      [loose, { courses: ["1"] }, "Quiz Of the Day"],
+      [{ ...loose, quiz_title: "Daily" }, {}, "Daily"],
+      [{ ...loose, listallquizzes: "true" }, {}],
+      [{ ...loose, myactivity: "true" }, {}],
+    ];
+    const none = {
+      previousView: "",
+      notificationType: "",
+      quiz_title: "",
+      listallquizzes: "",
+      myactivity: "",
+    };
+    const titles = cases.map(([variables, quiz, , title]) => {
+      for (const [name, value] of Object.entries({ ...none, ...variables }))
+        CONTROLLER.setVariable(name as keyof Variables, value as never);
+      testState.TEST_COLL_ID = (title ? { title } : "") as typeof testState.TEST_COLL_ID;
+      return reportTitle(reportOf([], { title: "Lenses", ...quiz }));
+    });
+    expect(titles).toEqual(cases.map(([, , title]) => title));
+  });
 });
 
 describe("a quiz's report", () => {
@@ -95,19 +153,26 @@ describe("a quiz's report", () => {
     await isOpen("Category");
   });
 
-  test("in a break draws into the dialog, which outlives a solution, and Continue closes it", async () => {
-    const view = await child("Report");
-    const dialog = openLayer(
-      { id: "quiz_breaks_outer_wrapper", "aria-label": "Quiz" },
-      html`<button id="continue_to_video" hidden>Continue</button><div id="break_quiz_wrapper_7"></div>`,
-    );
-    view.render({ report: reportOf([]) });
-    expect(dialog.textContent).toContain("Thank You");
-    showSolutionDialog("content");
-    backFromSolution();
-    await button("Continue").click();
-    expect(dialog.isConnected).toBe(false);
-  });
+  test.each([
+    ["Continue", "", "Thank You"],
+    ["Go on", '<button id="Quenbo-practice-test-next">Go on</button>', "Go on"],
+  ])(
+    "in a break draws into the dialog, which outlives a solution, and %s closes it",
+    async (name, fail_result_template, text) => {
+      const view = await child("Report");
+      const dialog = openLayer(
+        { id: "quiz_breaks_outer_wrapper", "aria-label": "Quiz" },
+        html`<button id="continue_to_video" hidden>Continue</button><div id="break_quiz_wrapper_7"></div>`,
+      );
+      view.render({ report: reportOf([], { fail_result_template }) });
+      expect(dialog.textContent).toContain(text);
+      showSolutionDialog("content");
+      backFromSolution();
+      await button(name).click();
+      expect(dialog.isConnected).toBe(false);
+      await sees("Coulomb's Law");
+    },
+  );
 });
 
 test("the summary's tiles lead back into the test, unless they are empty or optional", async () => {
@@ -125,6 +190,21 @@ test("the summary's tiles lead back into the test, unless they are empty or opti
   for (const tile of tiles) tile.click();
   await button("Submit").click();
   expect([walk.mock.calls.flat(), submit.mock.calls]).toEqual([["none", "answered", "revise"], [[]]]);
+});
+
+test.each([
+  ["all", ["Q 1 Lens", "Q 2 flagged"], "AllSubjects", "Quiz"],
+  ["unanswered", ["Q 1 flagged"], "", "1. Electric Charges and Fields"],
+] as const)("the list of %s questions leaves the report whole", async (mode, lines, previousView, title) => {
+  const report = reportOf([right(4, { body: "Lens" }), skipped()]);
+  const summary = await child("Summary");
+  CONTROLLER.setVariable("previousView", previousView);
+  summary.renderSummaryQuestion({ report, mode });
+  const listed = Array.from(document.querySelectorAll(".summary_question"), (card) =>
+    `${card.textContent} ${card.querySelector(".flag") ? "flagged" : ""}`.replace(/\s+/g, " ").trim(),
+  );
+  expect([listed, report.questions.length]).toEqual([lines, 2]);
+  expect(find(".title_text")?.textContent).toBe(title);
 });
 
 describe("a solution", () => {

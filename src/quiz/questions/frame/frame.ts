@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
 import { NOT_EVALUATED } from "../../../config/quiz";
-import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/icons";
 import { onSwipe } from "../../../core/swipe";
 import { drawTemplate } from "../../../core/templates";
 import type { Question } from "../../../services/quiz/question";
+import { markContext, scrollToTop } from "../area";
 import type { QuestionParams } from "../contract";
 import { hasVariants, sectionsOf } from "../language";
 import { questionBody } from "./markup";
@@ -19,19 +19,8 @@ export function drawFrame(params: QuestionParams, shown: Question) {
   markContext();
   frameFigures(part("#questionTitle"));
   if (params.swipes) onSwipe(part("#swipe_wrapper"), params.swipes);
-  // After a long question the next one would begin out of sight.
-  for (let box: Element | null = area; box; box = box.parentElement) box.scrollTop = 0;
+  scrollToTop(area);
   return { frame: part("#quizContainer_wrap"), answerArea: part(".answer_area") };
-}
-
-/** Lets a build's style tell from where a test was opened. */
-function markContext(): void {
-  const mark = (id: string, name: string) => document.getElementById(id)?.classList.add(name);
-  const context = CONTROLLER.getVariable("contextView");
-  if (context === "TestSeries") mark("quiz_wrapper", "testseries_quiz_wrapper");
-  if (context !== "course") return;
-  mark("quiz_wrapper", "course_quiz_wrapper");
-  mark("content_wrapper", "content_wrapper_height");
 }
 
 /** A picture in a paragraph of its own is a figure; one among words is a formula. */

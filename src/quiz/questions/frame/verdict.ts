@@ -6,13 +6,18 @@ export type Verdict = "correct" | "wrong";
 
 export const verdictOf = (isRight: boolean): Verdict => (isRight ? "correct" : "wrong");
 
-/** A tick or a cross; nothing for what is not judged. */
-export const verdictSign = (verdict?: Verdict, label = verdict === "correct" ? "Correct" : "Wrong") =>
-  verdict
-    ? html`<span class="status ${verdict}" role="img" aria-label=${label}>
-        ${icon(verdict === "correct" ? "check" : "cross")}
-      </span>`
-    : nothing;
+const SIGNS = {
+  correct: ["correct correct_value", "check", "Correct"],
+  wrong: ["wrong wrong_value", "cross", "Wrong"],
+  missed: ["correct should_selected_value", "check", "Correct answer"],
+} as const;
+
+/** A tick, a cross, or the hollow tick of what should have been chosen; nothing for what is not judged. */
+export function verdictSign(verdict?: keyof typeof SIGNS) {
+  if (!verdict) return nothing;
+  const [classes, drawing, label] = SIGNS[verdict];
+  return html`<span class="status ${classes}" role="img" aria-label=${label}>${icon(drawing)}</span>`;
+}
 
 const line = (title: string, content: unknown, verdict?: Verdict) => html`
   <div class="answer_line">
@@ -34,3 +39,7 @@ export const comparison = (...lines: unknown[]) => html`<div class="comparison">
 /** Heads the comparison of one row: "Q:3.2" is the second row of the third question. */
 export const rowHeading = (index: number, row: number, prompt: unknown) => html`
   <div class="row_heading"><b>Q:${index + 1}.${row + 1}</b>${prompt}</div>`;
+
+export const notYetScored = comparison(html`
+  <p class="under_evaluation_text">This answer has not yet been scored.</p>
+  <p class="under_evaluation_text">Until the answer is scored, the total score will not be correct.</p>`);

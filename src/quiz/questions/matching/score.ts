@@ -8,7 +8,9 @@ const isRight = ({ match_id }: MatchRow, choices: Choices) => choices[match_id] 
 /** A row is right when it is given its own id. */
 export function scoreMatching(question: Question, choices: Choices): Score {
   const ids = question.match.map(({ match_id }) => match_id);
-  const user_answer = Object.fromEntries(ids.map((id) => [id, choices[id] ?? NO_CHOICE]));
+  const user_answer = Object.fromEntries(
+    ids.map((id) => [id, ids.includes(choices[id]) ? choices[id] : NO_CHOICE]),
+  );
   return { questiontype: "matching", answer: ids, user_answer, ...marks(question, user_answer) };
 }
 

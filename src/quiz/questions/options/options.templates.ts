@@ -49,6 +49,6 @@ function optionRow(option: Alternative, { several, chosen, judge, note, choose }
         name=${choose ? "tries[answer]" : ""} value=${option.id}
         .checked=${live(isChosen)} ?disabled=${!choose} @click=${() => choose?.(option)}
       />
-      ${markup(option.answer)}${note?.(option)}${verdictSign(verdict, isMissed ? "Correct answer" : undefined)}
+      ${markup(option.answer)}${note?.(option)}${verdictSign(isMissed ? "missed" : verdict)}
     </label>`;
 }

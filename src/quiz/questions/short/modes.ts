@@ -27,6 +27,17 @@ export function numbersOf(question: Question): string[] {
   );
 }
 
+/** A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages. */
+export function restored(question: Question, stored: string): string {
+  if (modeOf(question) === "range") return numbersOf(question).includes(stored) ? stored : "";
+  if (modeOf(question) !== "list") return stored;
+  const lists = [question, ...Object.values(question.updatedLocale ?? {})].map(
+    ({ answer_list }) => answer_list,
+  );
+  const place = lists.find((list) => list.includes(stored))?.indexOf(stored) ?? -1;
+  return question.answer_list[place] ?? "";
+}
+
 /** Holds the place of a row in which no digit is chosen yet. */
 export const NO_DIGIT = " ";
 

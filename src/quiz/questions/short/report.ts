@@ -1,9 +1,9 @@
-import { html, nothing } from "lit-html";
+import { nothing } from "lit-html";
 import type { Question } from "../../../services/quiz/question";
 import { asText } from "../answer";
 import type { Answered } from "../contract";
 import { markup } from "../frame/markup";
-import { comparison, correctLine, typed, userLine, verdictOf } from "../frame/verdict";
+import { comparison, correctLine, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";
 import { modeOf } from "./modes";
 
 function expected(question: Question) {
@@ -24,7 +24,3 @@ export function short_answer_summary({ question, question_result: result }: Answ
   const verdict = given ? verdictOf(result?.is_correct === 1) : undefined;
   return comparison(expected(question), result ? userLine(typed(given), verdict) : nothing);
 }
-
-const notYetScored = comparison(html`
-  <p class="under_evaluation_text">This answer has not yet been scored.</p>
-  <p class="under_evaluation_text">Until the answer is scored, the total score will not be correct.</p>`);

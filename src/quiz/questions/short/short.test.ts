@@ -90,6 +90,8 @@ test("a list is read in the language on screen and stored in the base language",
   const { view, again } = play(question, aTest(), { activeQuizLanguage: "844" });
   await page.getByLabelText("Answer:").selectOptions("पहला नियम");
   expect(view.checkUserScore()).toMatchObject({ user_answer: "first law", is_correct: 1 });
+  const inHindi = again({ question_result: { ...view.checkUserScore(), user_answer: "पहला नियम" } });
+  expect(inHindi.checkUserScore()).toMatchObject({ user_answer: "first law", user_answer_id: "1" });
   again({ mode: "review" });
   expect(read(".answer_line")).toEqual(["Correct answer : पहला नियम ✓", "User answer : पहला नियम ✓"]);
 });

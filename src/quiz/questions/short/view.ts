@@ -5,14 +5,14 @@ import { ownClearButton } from "../frame/field";
 import { ENTER_CORRECT_ANSWER } from "../frame/help";
 import { QuestionView } from "../questionview";
 import { getKeyPressedValue, keypad, numericOnly } from "./keypad";
-import { digitRows, modeOf, numbersOf } from "./modes";
+import { digitRows, modeOf, numbersOf, restored } from "./modes";
 import { short_answer_summary } from "./report";
 import { scoreShortAnswer } from "./score";
 import { digitButtons, dropDown, textField } from "./short.templates";
 
 /** An answer from a list is kept in the base language, whatever the language on screen. */
 export class ShortAnswerView extends QuestionView<string> {
-  protected answer = asText(this.stored);
+  protected answer = restored(this.params.question, asText(this.stored));
   readonly #mode = modeOf(this.params.question);
   protected override readonly needsPerson = this.#mode === "manual";
 
@@ -57,7 +57,8 @@ export class ShortAnswerView extends QuestionView<string> {
 
   protected review() {
     const place = this.params.question.answer_list.indexOf(this.answer);
-    const given = this.#mode === "list" ? (this.localeQuestion.answer_list[place] ?? "") : this.answer;
+    const given =
+      this.#mode === "list" ? (this.localeQuestion.answer_list[place] ?? "") : asText(this.stored);
     return short_answer_summary(this.answered, given);
   }
 

@@ -1,8 +1,9 @@
 import type { Question } from "../../../services/quiz/question";
 import { allOrNothing, type Score } from "../score";
 
-/** `chosen` is ["1"] for true, ["0"] for false, or empty. */
-export function scoreTruefalse(question: Question, chosen: string[]): Score {
+/** "1" stands for true, "0" for false. */
+export function scoreTruefalse(question: Question, chosenIds: readonly string[]): Score {
+  const chosen = ["1", "0"].filter((id) => chosenIds.includes(id));
   const isRight = chosen.includes(question.correct_answer);
   return {
     questiontype: "truefalse",

@@ -1,13 +1,14 @@
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { drawTemplate } from "../../../core/templates";
 import { Breakdown, Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { handleBackClick } from "../../../shell/frame/back";
 import { comparisonRows, levelRows, renderSubjectChart, topicRows } from "./rules";
-import { actionOf, type Tab } from "./testlists.templates";
+import { actionOf, activequizzes, missedquizzes, quiz_list_show, type Tab } from "./testlists.templates";
 
 const tap = (name: string | RegExp) => page.getByRole("button", { name }).first().click();
 const sees = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
@@ -58,6 +59,21 @@ test.each<[Tab, object, string?]>([
   ["missed", { attempt_expired_quiz: true }, "buy"],
 ])("a test that is %s with %j offers %s", (tab, fields, action) => {
   expect(actionOf(tab, { nid: "1", type: "certificate", title: "", duration: "", ...fields })).toBe(action);
+});
+
+test("the plain lists hand on the test that is tapped, and say when there is none", async () => {
+  await showScreen("Course");
+  const area = document.getElementById("content_wrapper") as Element;
+  const quiz = { nid: "1", type: "practice", title: "Lenses", duration: "1 hr", questions_count: 5 };
+  const run = vi.fn();
+  drawTemplate(activequizzes({ quiz: [quiz], subscription: "1", run }), area);
+  await tap("Start Test");
+  drawTemplate(quiz_list_show({ practice: [quiz], certificate: [], open: run, download() {} }), area);
+  await tap(/Lenses 5 Questions/);
+  expect(run.mock.calls).toMatchObject([["start", quiz], [quiz]]);
+  expect(area.textContent).not.toContain("Timed Exam");
+  drawTemplate(missedquizzes({ quiz: [], run }), area);
+  await sees("No Missed Tests");
 });
 
 describe("the menu of the analyses", () => {

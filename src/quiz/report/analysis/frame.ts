@@ -9,6 +9,7 @@ import { isPending, type Pending } from "../../../services/quiz/analysis";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { onAccessDenied } from "../../../shell/student/denied";
+import { markContext } from "../../questions/area";
 import type { ReportParams } from "../params";
 import "./analysis.css";
 
@@ -36,6 +37,7 @@ export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<
 
   protected draw(template: TemplateResult): void {
     this.renderTemplate(html`<div id="quiz_wrapper">${template}</div>`, "content_wrapper");
+    markContext();
     client.closeProgressBar();
   }
 }
