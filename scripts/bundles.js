@@ -36,6 +36,14 @@ const BUNDLES = {
       "src/services/account/settings.ts",
       "src/services/content/toc.ts",
     ],
+    study: [
+      "src/generic/services/category.ts",
+      "src/generic/services/chapter.ts",
+      "src/generic/services/course.ts",
+      "src/generic/services/resource.ts",
+      "src/generic/study/category.ts",
+      "src/generic/study/course.ts",
+    ],
   },
 };
 

@@ -14,6 +14,8 @@ const GENERIC = {
   "src/shell/frame/buynow": "src/generic/access/buynow.ts",
   "src/shell/frame/footer": "src/generic/base/footer.ts",
   "src/shell/frame/rightmenu": "src/generic/base/rightmenu.ts",
+  "src/shell/groups/groupswitch": "src/generic/links/groupswitch.ts",
+  "src/shell/links/openers": "src/generic/links/openers.ts",
   "src/shell/start/firstscreen": "src/generic/base/firstscreen.ts",
   "device/content/furthertopics": "device/generic/kinds.ts",
   "device/screens": "device/generic/index.ts",

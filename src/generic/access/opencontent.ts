@@ -1,6 +1,7 @@
 import { readRecord } from "../../core/objectstore";
 import { record, text } from "../../core/shape";
 import { client } from "../../native";
+import { guard } from "../../native/guard";
 import { Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
@@ -37,17 +38,20 @@ export type Opener = (content: Resource, place: ResourceParams) => boolean;
  * Takes a content through all gates to the screen of its kind. False once the learner has been told why it stays
  * shut. Its screens need the services "Course", "Quiz" and "Resource".
  */
-export function openContent(place: ResourceParams, openByType: Opener = asListed): boolean {
-  client.showProgressBar("Loading...");
-  const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(place.groupid, place.courseid);
-  const content = readRecord(OBJECT_VIDEO, place.resourceid, Resource);
-  const opens =
-    isVideoViewable(place) &&
-    checkScheduleOfChaptersInCourse(schedule, place.chapterid, true) &&
-    (content ? openByType(content, place) : refuse(NO_RESOURCE_ERROR));
-  client.closeProgressBar();
-  return opens;
-}
+export const openContent = guard(
+  "openContent",
+  (place: ResourceParams, openByType: Opener = asListed): boolean => {
+    client.showProgressBar("Loading...");
+    const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(place.groupid, place.courseid);
+    const content = readRecord(OBJECT_VIDEO, place.resourceid, Resource);
+    const opens =
+      isVideoViewable(place) &&
+      checkScheduleOfChaptersInCourse(schedule, place.chapterid, true) &&
+      (content ? openByType(content, place) : refuse(NO_RESOURCE_ERROR));
+    client.closeProgressBar();
+    return opens;
+  },
+);
 
 /** From a row of a chapter. */
 export const asListed: Opener = (content, place) => {

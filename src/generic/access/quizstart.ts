@@ -1,9 +1,7 @@
-import { closeLayer } from "../../core/dialogs";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { id, record, text } from "../../core/shape";
 import { client } from "../../native";
 import { guard } from "../../native/guard";
-import { PlayerManager } from "../../player/manager";
 import { reportState } from "../../quiz/report/state";
 import { quizState } from "../../quiz/session/state";
 import type { Quiz } from "../../services/quiz/quiz";
@@ -101,13 +99,6 @@ export function renderTestCollection(place: ResourceParams): boolean {
   CONTROLLER.setVariable("content_type", OBJECT_TEST_COLLECTION);
   CONTROLLER.loadView("Resource", params);
   return true;
-}
-
-/** Closes the break over a lecture, which plays on. */
-export function EndBreak(): void {
-  const layer = document.getElementById("quiz_breaks_outer_wrapper");
-  if (layer) closeLayer(layer);
-  if (!PlayerManager.isPlaying()) PlayerManager.systemPlayVideo();
 }
 
 /** By the latest viewing that has a state. */

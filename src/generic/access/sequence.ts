@@ -28,7 +28,7 @@ const Flow = record({
 const flowOf = (type: string, nid: string) => readRecord(type, nid, Flow);
 const isInOrder = (type: string, nid: string) => ["1", "-1"].includes(flowOf(type, nid)?.learning_flow ?? "");
 
-export const History = record({ videoviewed: list(record({ resourceid: id, status: text })) });
+const History = record({ videoviewed: list(record({ resourceid: id, status: text })) });
 
 /** False, after a message, while something else has to be completed first. */
 export function isVideoViewable(place: Place): boolean {

@@ -30,7 +30,8 @@ export function loginSuccess(): Promise<void> {
     if (signinState.NETWORK_BOOTSTRAP) return openNetworkBootstrap(user, all, products);
 
     const isDue = platform.getBootstrapStatus() !== "completed" || platform.isUserExistInDB(stringify(user));
-    const isNarrowed = products.length > 1 && (isDue || products[0].type.includes("course"));
+    const isNarrowed =
+      APP_USER_GROUPS.length > 0 && products.length > 1 && (isDue || products[0].type.includes("course"));
     const groups = isNarrowed ? products[0].groups.filter((nid) => hasId(APP_USER_GROUPS, nid)) : all;
     if (!groups.length) throw new Stop();
     if (isDue) await bootstrapUser(user, groups[0]);

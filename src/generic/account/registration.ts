@@ -20,7 +20,7 @@ export async function registerUser(groups: string, stream: string): Promise<void
   const created = service.createUser(registration);
   // An earlier try may have come this far; whether the account is the learner's shows with the password.
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return corvane_dialog_show(created);
-  const signedIn = service.loginUser({ ...registration, username: registration.email });
+  const signedIn = service.loginUser(registration);
   if (signedIn !== "true") return corvane_dialog_show(signedIn);
 
   await install(async (user) => {

@@ -7,6 +7,7 @@ import { field, passwordField } from "../../widgets/form/fields";
 import { form } from "../../widgets/form/form";
 import { findProblem } from "../../widgets/form/rules";
 import { termsLine } from "../../widgets/terms/terms";
+import { openFirstScreen } from "../base/firstscreen";
 import { EMAIL_EMPTY, INTERNET_ERROR, VALID_EMAIL } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
@@ -91,7 +92,8 @@ export class SigninView extends EntryView {
     // The page may have started on this screen.
     platform.initializeUser(stringify(user));
     setUserProductType();
-    CONTROLLER.loadView("AllSubjects");
+    if (platform.getPreference("pendingNotification")) openFirstScreen();
+    else CONTROLLER.loadView("AllSubjects");
   }
 
   #returningName(): string {

@@ -1,3 +1,6 @@
+import { fromJson } from "../../core/shape";
+import { platform } from "../../native";
+import { Notification, openNotification } from "../../shell/links/notifications";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
@@ -7,6 +10,9 @@ export function openSigninScreen(): void {
   CONTROLLER.loadView("Signin");
 }
 
+/** A notification that was tapped before the sign-in comes first. */
 export function openFirstScreen(): void {
+  const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
+  if (notification) return openNotification(notification, { isFirstScreen: true });
   CONTROLLER.loadView(settings.FIRST_SCREEN === "HomePage" ? "HomePage" : "AllSubjects");
 }

@@ -1,3 +1,4 @@
+import { corvane_dialog_show } from "../../core/dialogs";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 
@@ -12,6 +13,10 @@ export abstract class platformView<P extends unknown[] = []> extends MavrinView<
 
   protected override renderHeader(...params: P): void {
     renderHeader(this.getTitle(...params), this.getHeader(...params));
+  }
+
+  renderBody(): void {
+    corvane_dialog_show("This method needs to be overridden with your own implementation");
   }
 
   protected override checkNotifications(): void {

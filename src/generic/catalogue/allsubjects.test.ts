@@ -76,6 +76,19 @@ test("a single subject may open by itself", async () => {
   await isOpen("Category");
 });
 
+test("a tab of a group with a single subject only lists it", async () => {
+  await startApp({
+    settings: { CHECK_CATEGORY_COUNT: true },
+    prepare() {
+      buy();
+      device.store.removeRelation("group", JEE, "subject");
+      device.store.addRelation("group", JEE, "subject", SUBJECT);
+    },
+  });
+  await page.getByRole("tab").nth(1).click();
+  expect([titles(), CONTROLLER.getVariable("activecatid")]).toEqual([["Physics"], ""]);
+});
+
 test("a subject is downloaded whole, quietly and under its own id; without network nothing is deleted", async () => {
   await startApp();
   await tap("Download Chemistry", "Download All");

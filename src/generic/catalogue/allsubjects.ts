@@ -13,6 +13,7 @@ import { CONTROLLER } from "../controller";
 import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
 import { checkMultipleParentGroups } from "../groups/groups";
+import { forgetOrigin } from "../study/origin";
 import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
 import { subjectsState } from "./state";
 import { activeGroup, listSubjects, type Tile } from "./subjectlist";
@@ -43,19 +44,22 @@ export class AllSubjectsView extends platformView {
   }
 
   protected override renderContent(): void {
+    forgetOrigin();
     CONTROLLER.setVariable("previousView", "AllSubjects");
     // Else a search from here would keep to what was open last, and lead back there.
     CONTROLLER.setVariable("activecatid", "");
     CONTROLLER.setVariable("activecourseid", "");
-    const groupid = activeGroup();
-    const { tiles, groups } = listSubjects(groupid);
-    subjectsState.CATEGORY_COUNT = tiles.length;
-    if (tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) return this.#open(tiles[0]);
+    const list = listSubjects(activeGroup());
+    subjectsState.CATEGORY_COUNT = list.tiles.length;
+    if (list.tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) this.#open(list.tiles[0]);
+    else this.#draw(list);
+  }
 
+  #draw({ tiles, groups }: ReturnType<typeof listSubjects>): void {
     const hasTabs = settings.GROUP_SELECTION_TAB && groups.length > 1;
     if (hasTabs) {
       this.renderTemplate(
-        selection_wrapper(groups, groupid, (nid) => this.onSelectedItemClick(nid)),
+        selection_wrapper(groups, activeGroup(), (nid) => this.onSelectedItemClick(nid)),
         "content_wrapper",
       );
     }
@@ -70,7 +74,10 @@ export class AllSubjectsView extends platformView {
 
   onSelectedItemClick(groupid: string): void {
     CONTROLLER.setVariable("activegroupid", groupid);
-    this.renderContent();
+    // An empty list may have changed the header.
+    this.renderHeader();
+    this.checkNotifications();
+    this.#draw(listSubjects(groupid));
     document.getElementById(`group_${groupid}`)?.focus();
   }
 

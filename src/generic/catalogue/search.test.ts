@@ -4,6 +4,7 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
+import { callCourseView } from "../../quiz/screens/parts/wayout";
 import { handleBackClick } from "../../shell/frame/back";
 import { CONTROLLER } from "../controller";
 import { change, message, shows } from "../screens.fixture";
@@ -29,6 +30,14 @@ test.each([
   device.setOnline(isOnline);
   tapHit();
   await isOpen(screen);
+});
+
+test("a quiz among the hits leads back to them", async () => {
+  await find({ type: "quiz", url: QUIZ });
+  tapHit();
+  await isOpen("Practicequiz");
+  callCourseView(new AbortController().signal);
+  await isOpen("Search");
 });
 
 test.each([

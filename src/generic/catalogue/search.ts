@@ -8,7 +8,9 @@ import type { HeaderOptions } from "../base/header";
 import { platformView } from "../base/platformview";
 import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
+import { backToCatalogue } from "../content/wayback";
 import { CONTROLLER } from "../controller";
+import { keepScrollPosition, restoreScrollPosition } from "../study/origin";
 import { openEbook } from "./openebook";
 import { activeGroup } from "./subjectlist";
 
@@ -37,8 +39,12 @@ export class SearchView extends platformView<[text: string]> {
   }
 
   renderVideosSearch(text: string): void {
-    const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) =>
-      openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound);
+    const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) => {
+      if (!openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound)) return;
+      keepScrollPosition();
+      // A quiz among the hits leads back here, not to the subjects.
+      CONTROLLER.setVariable("tab_view", "quiz");
+    };
     client.showProgressBar("Loading...");
     this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
     client.closeProgressBar();
@@ -51,14 +57,13 @@ export class SearchView extends platformView<[text: string]> {
     );
   }
 
+  protected override setCustomStyles(): void {
+    restoreScrollPosition();
+  }
+
   override onBack(): void {
-    const { catid, courseid } = this.#scope;
     CONTROLLER.setVariable("activesearchtext", "");
-    if (catid && courseid) CONTROLLER.loadView("Course", courseid);
-    else if (catid) CONTROLLER.loadView("Category", catid);
-    else if (CONTROLLER.getVariable("previousView") === "SubscribedCategories")
-      CONTROLLER.loadView("SubscribedCategories");
-    else CONTROLLER.loadView("AllSubjects");
+    backToCatalogue();
   }
 
   #reach() {

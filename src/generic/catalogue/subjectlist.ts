@@ -1,4 +1,3 @@
-import { record, text } from "../../core/shape";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_PRESET } from "../config/constants";
@@ -46,13 +45,10 @@ function source(groupid: string, isOfAllGroups: boolean): { subject: ListedSubje
   return { subject: batches.flatMap(ofBatch) };
 }
 
-const Picture = record({ thumbnail_filename: text });
-
 function getAllCategoryInfo(subject: ListedSubject, groupid: string): Tile {
-  const thumbnail = Picture(subject)?.thumbnail_filename;
   return {
     ...subject,
-    posterpath: CONTROLLER.getService("ContentUtils").getPosterPath(subject.nid, thumbnail, OBJECT_PRESET),
+    posterpath: CONTROLLER.getService("ContentUtils").pictureOf(subject, OBJECT_PRESET),
     courseslength: subject.courseslength ?? chaptersOf(subject.nid, groupid).length,
     isLocked: settings.SHOW_UNSUBSCRIBED_CATEGORIES && !settings.UNIQUE_GROUPS && !subject.subscribed,
   };

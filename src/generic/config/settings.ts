@@ -101,6 +101,8 @@ export const settings = deployed({
   /** A heading above each topic's contents. */
   CHAPTER_CONTENT_HEADER: "",
   BLOGS_ENABLE: false,
+  /** The chapter whose title the list of all quizzes can tell. */
+  QUIZZES_CHAPTER: { catid: "", courseid: "", groupid: "" },
 
   // The tabs of a chapter.
   SHOW_QUIZ: true,

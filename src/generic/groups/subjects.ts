@@ -21,7 +21,7 @@ export interface ListedSubject extends Subject {
 
 const subjectsOf = (groupid: string) => listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY).subject;
 const products = () => CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
-const isSubscribed = (subject: string, chapter = "") =>
+export const isSubscribed = (subject: string, chapter = "") =>
   CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, chapter) !== "";
 
 /** The group's subjects that the learner's products cover. */

@@ -1,5 +1,5 @@
 import { readRecord } from "../../core/objectstore";
-import { fromJson, id, list, record } from "../../core/shape";
+import { fromJson, id, list, record, text } from "../../core/shape";
 import { type FileStatus, platform } from "../../native";
 import type { Item } from "../../services/content/contentfiles";
 import { ContentUtilsService, FileAnswer } from "../../services/content/contentutils";
@@ -7,6 +7,8 @@ import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { OBJECT_QUIZ, RESOURCE_FORMAT, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
 import { settings } from "../config/settings";
+
+const Picture = record({ thumbnail_filename: text });
 
 export class GenericContentUtilsService extends ContentUtilsService {
   /** The state of a file that is neither lecture, document nor quiz; `type` is the device's word for it. */
@@ -18,7 +20,15 @@ export class GenericContentUtilsService extends ContentUtilsService {
   /** Leaves out what is in another language than the chosen one. */
   override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
     const file = fileItemOf(item);
-    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet);
+    if (!file || !isInChosenLanguage(item)) return;
+    super.fileDownload(file, courseid, catid, isQuiet);
+    // A quiz has no poster, but the assessment that stands for it has.
+    if (file !== item) this.getResourcePosterPath(item.nid);
+  }
+
+  /** Of a subject or a chapter. */
+  pictureOf(entry: { nid: string }, preset: string): string {
+    return this.getPosterPath(entry.nid, Picture(entry)?.thumbnail_filename, preset);
   }
 }
 
@@ -33,9 +43,11 @@ export function fileItemOf(item: Item): Item | undefined {
 
 const Languages = record({ language: list(id) });
 
+export const languagesOf = (item: object) => Languages(item)?.language ?? [];
+
 /** What names no language is in all of them. */
 export function isInChosenLanguage(content: object): boolean {
-  const language = Languages(content)?.language ?? [];
+  const language = languagesOf(content);
   return (
     !settings.ENABLE_LANG_SUPPORT || !language.length || language.includes(platform.getPreference("lang"))
   );

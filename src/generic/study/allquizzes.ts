@@ -8,6 +8,7 @@ import { startQuiz } from "../access/quizstart";
 import type { HeaderOptions } from "../base/header";
 import { platformView } from "../base/platformview";
 import { ERROR_MESSAGE, NO_TESTS_AVAILABLE } from "../config/messages";
+import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { listallquizzes, noQuizzes } from "./allquizzes.templates";
 import { bindReDownloadQuizClick, quizDownload } from "./downloads";
@@ -43,6 +44,12 @@ export class ListAllQuizzesView extends platformView {
     if (USER_PRODUCT_TYPE === "online") return;
     const quizzes = reply.quiz.flatMap(({ quizes }) => quizes.flatMap((quiz) => Quiz(quiz) ?? []));
     CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
+  }
+
+  /** Of the chapter that the build names. */
+  getCourseTitle(): string {
+    const { catid, courseid, groupid } = settings.QUIZZES_CHAPTER;
+    return CONTROLLER.getService("Course").getTitle(catid, courseid, groupid);
   }
 
   override onBack(): void {

@@ -6,7 +6,7 @@ import { safeHtml } from "../../core/safehtml";
 import { dictionary, record, text } from "../../core/shape";
 import { client } from "../../native";
 import type { Chapter } from "../../services/catalogue/records";
-import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_DATA } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
 import { showSolutionDialog } from "../../shell/frame/solution";
 import { asLastSeen, openContent } from "../access/opencontent";
@@ -24,6 +24,7 @@ import {
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
+import { isSubscribed } from "../groups/subjects";
 import { countInTopics } from "../services/course";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 import { completedCount, completion, countedGroups, uncounted, viewedCount } from "./counting";
@@ -111,9 +112,6 @@ export class CategoryView extends platformView<[catid: string]> {
     });
   }
 }
-
-const isSubscribed = (catid: string, courseid: string) =>
-  CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, courseid) !== "";
 
 function showCompletionByChapter(courseid: string, groups: string): number {
   const batch = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : groups;

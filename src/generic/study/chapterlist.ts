@@ -1,4 +1,3 @@
-import { record, text } from "../../core/shape";
 import { platform } from "../../native";
 import type { Chapter } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -10,8 +9,10 @@ import { CHAPTER_IMAGE_PRESET, OBJECT_CHAPTER, OBJECT_COURSE } from "../config/c
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
+import { checkMultipleParentGroups } from "../groups/groups";
 import { type ChapterEntry, courses, type ListStyle } from "./chapterlist.templates";
 import { resetLanguage, withLanguage } from "./language";
+import { forgetOrigin } from "./origin";
 import { chapterState } from "./state";
 
 // What the chapters of a subject and the subscribed ones have in common.
@@ -28,12 +29,10 @@ interface ListRules extends ListStyle {
   enter?(chapter: Chapter): void;
 }
 
-const Picture = record({ thumbnail_filename: text });
-
 /** The chapters in the order given, under the numbers that their screens then bear. */
 export function chapterList(chapters: Chapter[], rules: ListRules) {
   resetLanguage();
-  chapterState.SCROLL_POSITION = "";
+  forgetOrigin();
   chapterState.COURSE_INDEX_MAP = Object.fromEntries(chapters.map(({ nid }, index) => [nid, index + 1]));
   CONTROLLER.setVariable("activecourseid", "");
   CONTROLLER.prepareView("Course");
@@ -58,13 +57,13 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
       rules.enter?.(chapter);
       goOn();
     });
-  const thumbnail = Picture(chapter)?.thumbnail_filename;
+
   const download = () => enter(() => downloadAllResourcesDialog("Choose action", OBJECT_COURSE, nid));
   return {
     nid,
     title,
     topicscount,
-    posterpath: CONTROLLER.getService("ContentUtils").getPosterPath(nid, thumbnail, CHAPTER_IMAGE_PRESET),
+    posterpath: CONTROLLER.getService("ContentUtils").pictureOf(chapter, CHAPTER_IMAGE_PRESET),
     percent: rules.completionOf(chapter),
     isDisabled: isDisabled(),
     download: topicscount && USER_PRODUCT_TYPE !== "online" ? download : undefined,
@@ -85,14 +84,15 @@ export const topicWord = () => settings.CHAPTER_TITLE || OBJECT_CHAPTER;
 /** With a single subject, its chapters take the place of the subjects screen. */
 const isOnlySubject = () => settings.CHECK_CATEGORY_COUNT && subjectsState.CATEGORY_COUNT === 1;
 
-export function listHeader(isEmpty: boolean, hasWebinar = false): HeaderOptions {
+export function listHeader(isEmpty: boolean, isOfSubject = false): HeaderOptions {
   const isFirst = isOnlySubject() && !settings.HOME_PAGE_ENABLED;
   const shown = {
     dashboard: isOnlySubject() && settings.DASHBOARD_ENABLE,
     blog: isOnlySubject() && settings.BLOGS_ENABLE,
-    webinar: hasWebinar,
+    webinar: isOfSubject,
+    "choose-class": isOfSubject && settings.UNIQUE_GROUPS && checkMultipleParentGroups().length === 2,
   };
-  const items = (["dashboard", "blog", "webinar"] as const).filter((item) => shown[item]);
+  const items = (["dashboard", "blog", "webinar", "choose-class"] as const).filter((item) => shown[item]);
   return {
     back: !isFirst,
     notifications: isFirst && !isEmpty,

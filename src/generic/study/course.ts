@@ -16,6 +16,7 @@ import { chapter } from "./course.templates";
 import { type ChapterPlace, contentDownload, showContentDownloads } from "./downloads";
 import { lastSeen, lastSeenCard } from "./lastseen";
 import { leaveChapter } from "./leave";
+import { keepScrollPosition, restoreScrollPosition } from "./origin";
 import { chapterState } from "./state";
 import { chapterNumber, FACULTY_NOTES, subjectDetails } from "./subject";
 import { type Arrival, startingTab, TAB_LABELS } from "./tabrule";
@@ -77,9 +78,7 @@ export class CourseView extends platformView<[courseid: string]> {
   }
 
   protected override setCustomStyles(): void {
-    if (chapterState.SCROLL_POSITION)
-      document.getElementById("wrapper")?.scrollTo(0, chapterState.SCROLL_POSITION);
-    chapterState.SCROLL_POSITION = "";
+    restoreScrollPosition();
   }
 
   override onBack(): void {
@@ -105,15 +104,14 @@ export class CourseView extends platformView<[courseid: string]> {
     CONTROLLER.setVariable("activeresourceid", resourceid);
     button.classList.add("opening");
     this.after(0, () => {
-      if (!tryToOpen({ ...place, chapterid, resourceid }, opener)) return button.classList.remove("opening");
-      chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      if (!openContent({ ...place, chapterid, resourceid }, opener))
+        return button.classList.remove("opening");
+      keepScrollPosition();
       // A quiz among the contents leads back here, not to the subjects.
       CONTROLLER.setVariable("tab_view", "quiz");
     });
   }
 }
-
-const tryToOpen = guard("openContent", openContent);
 
 function placeOf(courseid: string): ChapterPlace {
   const isFacultyNotes =

@@ -31,6 +31,12 @@ const isAssessment = ({ type }: Resource) => type === RESOURCE_TYPE_ASSESSMENT;
 /** The button of an assessment stands for its quiz. */
 const fileId = (content: Resource) => (isAssessment(content) ? (content.url ?? "") : content.nid);
 
+/** Under the title that the learner knows. */
+function quizOf(assessment: Resource): Item | undefined {
+  const quiz = readQuiz(fileId(assessment));
+  return quiz && { ...quiz, title: assessment.title };
+}
+
 export function contentDownload(content: Resource, place: ChapterPlace, chapterid: string) {
   const { groupid, courseid } = place;
   const isDue = () =>
@@ -40,10 +46,12 @@ export function contentDownload(content: Resource, place: ChapterPlace, chapteri
       true,
     );
   const rules: DownloadRules = {
-    read: (nid) => (isAssessment(content) ? readQuiz(nid) : content),
+    read: () => (isAssessment(content) ? quizOf(content) : content),
     mayTap: () => isDue() && mayDownload(content.nid, OBJECT_VIDEO, place),
     namesSubject: true,
     isPackage: isAssessment(content),
+    afterStart: () =>
+      isAssessment(content) && CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid),
   };
   const nid = fileId(content);
   return downloadButton(nid, (state) => tap(rules, { nid, courseid }, state));

@@ -1,12 +1,10 @@
 import { html } from "lit-html";
 import { button, closeButton, closeOpenDialog, openDialog } from "../../core/dialogs";
-import { id, list, record } from "../../core/shape";
 import { platform } from "../../native";
 import type { Language } from "../../services/account/settings";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
-
-const Languages = record({ language: list(id) });
+import { languagesOf } from "../services/contentutils";
 
 export function resetLanguage(): void {
   if (settings.ENABLE_LANG_SUPPORT) platform.setPreference("lang", settings.GLOBAL_LANG);
@@ -14,7 +12,7 @@ export function resetLanguage(): void {
 
 /** Goes on once the language is settled: the learner chooses it for a chapter that has several. */
 export function withLanguage(chapter: object, offersAll: boolean, goOn: () => void): void {
-  const own = settings.ENABLE_LANG_SUPPORT ? (Languages(chapter)?.language ?? []) : [];
+  const own = settings.ENABLE_LANG_SUPPORT ? languagesOf(chapter) : [];
   const setLanguage = (tid?: string) => {
     if (tid) platform.setPreference("lang", tid);
     goOn();

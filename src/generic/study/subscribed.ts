@@ -4,12 +4,13 @@ import { allRecords } from "../../core/objectstore";
 import { client } from "../../native";
 import { reportState } from "../../quiz/report/state";
 import { Chapter } from "../../services/catalogue/records";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_GROUPS } from "../../session/session";
 import { renderHeader } from "../base/header";
 import { platformView } from "../base/platformview";
 import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
+import { isSubscribed } from "../groups/subjects";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 import { completedCount, completion, viewedCount } from "./counting";
 
@@ -71,7 +72,5 @@ function countedGroup(): string {
 function subscribedChapters(): Chapter[] {
   if (settings.GROUP_SUBSCRIPTION)
     return CONTROLLER.getService("Group").getCoursesForUserGroups(OBJECT_USER_GROUPS).chapter;
-  return allRecords(OBJECT_COURSE, Chapter).filter(
-    ({ nid }) => CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, "", nid) !== "",
-  );
+  return allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => isSubscribed("", nid));
 }

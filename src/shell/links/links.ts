@@ -8,7 +8,7 @@ export function onLaunchAppByURL(url = ""): boolean {
   const link = url || platform.getPreference("shareddata");
   platform.setPreference("shareddata", "");
   const params = parseSharedLink(link);
-  if (!params) return false;
+  if (!params || !CONTROLLER.hasView("VideoShare")) return false;
   CONTROLLER.setVariable("shareddata", link);
   clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);

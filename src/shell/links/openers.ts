@@ -167,6 +167,6 @@ function groupInUse(): string {
   return platform.getPreference("chosenDbGroup");
 }
 
-function subjectWithTid(wanted: string): string {
+export function subjectWithTid(wanted: string): string {
   return allRecords(OBJECT_CATEGORY, Subject).find(({ tid }) => tid === wanted)?.nid ?? "";
 }

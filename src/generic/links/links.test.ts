@@ -1,0 +1,62 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { isOpen, startApp } from "../../../device/generic/app";
+import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
+import type { NotificationTarget } from "../../native";
+import { onLaunchAppByURL } from "../../shell/links/links";
+import { handleAndroidNotificationClick } from "../../shell/links/notifications";
+import { openFirstScreen } from "../base/firstscreen";
+import { CONTROLLER } from "../controller";
+import { change, message, shows } from "../screens.fixture";
+import type { ScreenKey } from "../tables";
+
+const lecture = { course: CHAPTER, category: TOPIC, video: LECTURE };
+const notify = (target: NotificationTarget) =>
+  handleAndroidNotificationClick({ c_type: "action", ...target });
+const place = () => [CONTROLLER.getVariable("activecatid"), CONTROLLER.getVariable("activecourseid")];
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each<[NotificationTarget, ScreenKey, string]>([
+  [{ action_type: "video", action_data: lecture }, "Resource", CHAPTER],
+  [{ action_type: "ebook", action_data: { ...lecture, video: BOOK } }, "BookItem", CHAPTER],
+  [{ action_type: "quiz", action_data: { courseid: CHAPTER, quiz: QUIZ } }, "Practicequiz", CHAPTER],
+  [{ action_type: "course", action_data: { courseid: CHAPTER, tid: "", cat_id: "" } }, "Course", CHAPTER],
+  [{ action_type: "category", action_data: { tid: "", cat_id: SUBJECT } }, "Category", ""],
+])("a notification of %j opens %s", async (target, screen, courseid) => {
+  await startApp();
+  notify(target);
+  await isOpen(screen);
+  expect(place()).toEqual([SUBJECT, courseid]);
+});
+
+test("a notification of a chapter's quizzes opens their tab", async () => {
+  await startApp();
+  notify({ action_type: "quiz_list", action_data: `?chapter_id=${CHAPTER}&cat_id=1` });
+  await shows("PRACTICE TEST");
+});
+
+test("a notification doesn't get around the order of the course, and a refusal moves nobody", async () => {
+  await startApp({
+    settings: { SEQUENTIAL_LEARNING_ENABLED: true },
+    prepare: () => change("topic", TOPIC, { learning_flow: "1" }),
+  });
+  notify({ action_type: "video", action_data: { ...lecture, video: "521211" } });
+  await expect.poll(message).toMatch(/^It is not yet time/);
+  expect([CONTROLLER.activeViewName, ...place()]).toEqual(["AllSubjects", "", ""]);
+});
+
+test("one that has waited for the sign-in opens once", async () => {
+  await startApp();
+  const waiting = { c_type: "action", action_type: "category", action_data: { cat_id: SUBJECT } };
+  device.platform.setPreference("pendingNotification", JSON.stringify(waiting));
+  openFirstScreen();
+  await isOpen("Category");
+  openFirstScreen();
+  await isOpen("AllSubjects");
+});
+
+test("a shared link, for which there is no screen, leaves the learner where they are", async () => {
+  await startApp();
+  expect(onLaunchAppByURL(`https://example.com/share/${LECTURE}`)).toBe(false);
+});

@@ -1,0 +1,37 @@
+import { extractQueryParam } from "../../core/text";
+import { guard } from "../../native/guard";
+import { requireInternet } from "../../shell/frame/online";
+import { CONTROLLER } from "../controller";
+
+export * from "../../shell/links/openers";
+
+// What notifications open passes the generic gates, and needs no choice of a group first.
+
+type Targets = typeof import("./targets");
+
+/** The gates aren't loaded with the first screen. */
+const lazily = <K extends keyof Targets>(name: K) =>
+  guard(name, async (target: Parameters<Targets[K]>[0]) => {
+    const [targets] = await Promise.all([
+      import("./targets"),
+      CONTROLLER.loadServices("Course", "Quiz", "Resource"),
+    ]);
+    (targets[name] as (given: typeof target) => unknown)(target);
+  });
+
+export const callResourceView = lazily("openItem");
+export const callEbookView = callResourceView;
+export const callQuizView = lazily("openQuiz");
+export const callCoursePage = lazily("openPlace");
+export const callQuizListView = lazily("openQuizList");
+
+export function callForum(address: string): void {
+  if (!requireInternet()) return;
+  CONTROLLER.setVariable("notificationType", "action");
+  CONTROLLER.setVariable("activecourseid", "");
+  CONTROLLER.loadView("ForumTopics", extractQueryParam(address).ftid);
+}
+
+export function callTestCollection(address: string): void {
+  if (requireInternet()) CONTROLLER.loadView("TestCollection", extractQueryParam(address).tcid);
+}

@@ -1,0 +1,87 @@
+import { readRecord } from "../../core/objectstore";
+import { extractQueryParam } from "../../core/text";
+import { client, type NotificationTarget } from "../../native";
+import { chaptersOf } from "../../services/catalogue/catalogue";
+import { Resource } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS } from "../../session/session";
+import { subjectWithTid } from "../../shell/links/openers";
+import { refuse } from "../access/gate";
+import { openContent } from "../access/opencontent";
+import { admitQuiz, beginQuiz } from "../access/quizstart";
+import { openEbook } from "../catalogue/openebook";
+import { activeGroup } from "../catalogue/subjectlist";
+import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
+import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
+import { CONTROLLER } from "../controller";
+import { forgetOrigin } from "../study/origin";
+
+type Data<T extends NotificationTarget["action_type"]> = (NotificationTarget & {
+  action_type: T;
+})["action_data"];
+
+export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
+  const isContent = readRecord(OBJECT_VIDEO, nid, Resource) !== undefined;
+  within(course, catid, (place) =>
+    isContent ? openContent({ ...place, chapterid, resourceid: nid }) : openEbook({ ...place, nid }),
+  );
+}
+
+/** The quiz may be newer than the device's content. */
+export function openQuiz({ courseid, quiz: nid }: Data<"quiz">): void {
+  client.showProgressBar("Loading...");
+  const quiz = admitQuiz(nid, courseid);
+  client.closeProgressBar();
+  if (!quiz) return;
+  enter(placeOf(courseid, subjectWithTid(quiz.subject[0])) ?? { catid: "", courseid: "" });
+  CONTROLLER.setVariable("tab_view", "quiz");
+  beginQuiz(quiz);
+}
+
+/** A chapter or, without one, a subject. */
+export function openPlace({ courseid, tid, cat_id }: Data<"course">): void {
+  const catid = cat_id || subjectWithTid(tid);
+  if (courseid) return within(courseid, catid, openChapter);
+  const groupid = [activeGroup(), ...OBJECT_USER_GROUPS].find((nid) => chaptersOf(catid, nid).length);
+  if (!groupid) return void refuse(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
+  enter({ groupid, catid, courseid: "" });
+  CONTROLLER.loadView("Category", catid);
+}
+
+export function openQuizList(address: string): void {
+  const { chapter_id, sid, cat_id } = extractQueryParam(address);
+  const courseid = chapter_id || sid;
+  if (!courseid || !cat_id) return void refuse(CATEGORY_OR_CHAPTER_INFO_ERROR);
+  within(courseid, subjectWithTid(cat_id), (place) => {
+    CONTROLLER.setVariable("taketest", "true");
+    return openChapter(place);
+  });
+}
+
+type Place = NonNullable<ReturnType<typeof placeOf>>;
+
+function openChapter({ courseid }: Place): true {
+  CONTROLLER.loadView("Course", courseid);
+  return true;
+}
+
+/** The learner then is in that chapter, as if they had gone there. After a refusal they are where they were. */
+function within(courseid: string, catid: string | undefined, open: (place: Place) => unknown): void {
+  const place = placeOf(courseid, catid);
+  if (!place) refuse(NO_RESOURCE_ERROR);
+  else if (open(place)) enter(place);
+}
+
+function placeOf(courseid: string, catid?: string) {
+  const chapter = CONTROLLER.getService("Course").getCourseById(courseid);
+  if (!chapter) return undefined;
+  const groupid = [activeGroup(), ...OBJECT_USER_GROUPS].find((nid) => chapter.group.includes(nid));
+  return { groupid: groupid ?? activeGroup(), catid: catid || (chapter.subject[0] ?? ""), courseid };
+}
+
+function enter({ groupid, catid, courseid }: Omit<Place, "groupid"> & Partial<Place>): void {
+  forgetOrigin();
+  CONTROLLER.setVariable("previousView", "AllSubjects");
+  if (groupid) CONTROLLER.setVariable("activegroupid", groupid);
+  CONTROLLER.setVariable("activecatid", catid);
+  CONTROLLER.setVariable("activecourseid", courseid);
+}

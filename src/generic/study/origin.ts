@@ -1,0 +1,22 @@
+import { CONTROLLER } from "../controller";
+import { chapterState } from "./state";
+
+// The list from which a content or a quiz was opened, to which back returns.
+
+/** For a list that is left for one of its items. */
+export function keepScrollPosition(): void {
+  chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+}
+
+export function restoreScrollPosition(): void {
+  const top = chapterState.SCROLL_POSITION;
+  if (top) document.getElementById("wrapper")?.scrollTo(0, top);
+  chapterState.SCROLL_POSITION = "";
+}
+
+/** The learner has left by another way than back. Else the next content or quiz would still return there. */
+export function forgetOrigin(): void {
+  chapterState.SCROLL_POSITION = "";
+  for (const name of ["activesearchtext", "listallquizzes", "notificationType"] as const)
+    CONTROLLER.setVariable(name, "");
+}
