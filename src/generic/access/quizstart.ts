@@ -74,7 +74,6 @@ export function renderTestCollection(place: ResourceParams): boolean {
   const { url } = collection;
   // The attempts are linked to this record.
   saveRecord(OBJECT_TEST_COLLECTION, url, url);
-  CONTROLLER.setVariable("activeresourceid", place.resourceid);
 
   const next = CONTROLLER.getService("Resource").getNextTestOfCollection(place);
   if (typeof next !== "object") return refuse(TEST_COLLECTION_ERROR);
@@ -96,6 +95,7 @@ export function renderTestCollection(place: ResourceParams): boolean {
   quizState.TEST_COLLECTION_MAX_ATTEMPTS = allowed;
   quizState.TEST_COLLECTION_USER_ATTEMPTS = next.attempts;
   reportState.renderTestCollection = renderTestCollection;
+  CONTROLLER.setVariable("activeresourceid", place.resourceid);
   CONTROLLER.setVariable("content_type", OBJECT_TEST_COLLECTION);
   CONTROLLER.loadView("Resource", params);
   return true;

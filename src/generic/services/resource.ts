@@ -1,16 +1,6 @@
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall, type Query } from "../../core/portal";
-import {
-  dictionary,
-  id,
-  list,
-  number,
-  optional,
-  record,
-  type Shape,
-  type Shaped,
-  text,
-} from "../../core/shape";
+import { dictionary, id, list, number, record, type Shape, type Shaped, text } from "../../core/shape";
 import { Subject } from "../../services/catalogue/records";
 import { MobileResourceService } from "../../services/content/resource";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -29,7 +19,8 @@ const SCORM_RESULT = "scorm_result";
 
 /** What a SCORM package has told of a learner, in the run-time's own form. */
 export type Cmi = Record<string, unknown>;
-const ScormData = record({ nid: id, uid: text, cmi: optional<Cmi>(record({})) });
+/** By user id, since several learners may share a device. */
+const ScormData = record({ nid: id, learners: dictionary<Cmi>(record({})) });
 type ScormData = Shaped<typeof ScormData>;
 
 export class GenericResourceService extends MobileResourceService {

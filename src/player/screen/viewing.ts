@@ -1,5 +1,5 @@
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
-import { newViewing, now } from "../../services/content/newviewing";
+import { newViewing, now, type ViewedPlace } from "../../services/content/newviewing";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import type { Adapter } from "../adapter";
 import { PlayerManager } from "../manager";
@@ -10,10 +10,8 @@ const NOTE_EVERY = 5;
 
 type Place = Pick<ResourceParams, "resourceid" | "courseid" | "groupid" | "catid" | "chapterid">;
 
-/** What an entry holds beside its place and its times. */
-export type Particulars = Partial<
-  Pick<ViewHistoryEntry, "viewmode" | "duration" | "totalduration" | "lastseentime" | "type" | "status">
->;
+/** What an entry holds beside its place. */
+export type Particulars = Partial<Omit<ViewHistoryEntry, keyof ViewedPlace>>;
 
 /**
  * Keeps the history entry of a lecture up to date. The device may end the app at any moment, and the lecture then
@@ -47,10 +45,10 @@ export function openViewing(place: Place, particulars: Particulars): void {
 }
 
 /** Closes the entry, if there is one. */
-export function closeViewing(): void {
+export function closeViewing(outcome?: Particulars): void {
   const viewing = playerState.OBJECT_VIDEO_DETAILS;
   playerState.OBJECT_VIDEO_DETAILS = "";
-  if (viewing) update({ ...viewing, endtime: now() });
+  if (viewing) update({ ...viewing, endtime: now(), ...outcome });
 }
 
 function noteViewing(): void {

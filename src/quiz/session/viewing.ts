@@ -1,8 +1,7 @@
 import { OBJECT_QUIZ, OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { platform, stringify } from "../../native";
-import { playerState } from "../../player/state";
+import { closeViewing, openViewing } from "../../player/screen/viewing";
 import { OBJECT_USER_ID } from "../../session/session";
 import { isQuizBreak } from "../questions/area";
 import { quizState } from "./state";
@@ -11,46 +10,29 @@ import { quizState } from "./state";
 
 const now = () => String(Math.floor(getSyncedServerTime() / 1000));
 
+const session = (time: string) => `${OBJECT_USER_ID}-${time}`;
+
+/** In a break the open entry is the lecture's. */
+const viewedResource = () => !isQuizBreak() && quizState.QUIZ_RESOURCE_PARAMS;
+
 export function openQuizViewing(): void {
-  writeViewing({ duration: 1, starttime: now(), endtime: "0" });
+  const resource = viewedResource();
+  if (!resource) return;
+  const starttime = now();
+  openViewing(
+    { ...resource, resourceid: CONTROLLER.getVariable("activeresourceid") ?? "" },
+    {
+      totalduration: 2,
+      duration: 1,
+      starttime,
+      session: session(starttime),
+      type: resource.type === OBJECT_TEST_COLLECTION ? OBJECT_TEST_COLLECTION : OBJECT_QUIZ,
+      viewmode: CONTROLLER.getVariable("resourcevvhmode"),
+    },
+  );
 }
 
 export function closeQuizViewing(): void {
-  const open = playerState.OBJECT_VIDEO_DETAILS;
-  if (open && open.endtime === "0") writeViewing({ duration: 2, starttime: open.starttime, endtime: now() });
-}
-
-function writeViewing({
-  duration,
-  starttime,
-  endtime,
-}: {
-  duration: number;
-  starttime: string;
-  endtime: string;
-}) {
-  const resource = quizState.QUIZ_RESOURCE_PARAMS;
-  // In a break the open entry is the lecture's.
-  if (!resource || isQuizBreak()) return;
-  const viewing = {
-    totalduration: 2,
-    duration,
-    count: "1",
-    timestamp: "",
-    updatedtime: "",
-    createdtime: "",
-    uid: OBJECT_USER_ID,
-    resourceid: CONTROLLER.getVariable("activeresourceid") ?? "",
-    starttime,
-    endtime,
-    agent: "mobile",
-    courseid: resource.courseid,
-    groupid: resource.groupid,
-    categoryid: resource.catid,
-    chapterid: resource.chapterid,
-    session: `${OBJECT_USER_ID}-${now()}`,
-    type: resource.type === OBJECT_TEST_COLLECTION ? OBJECT_TEST_COLLECTION : OBJECT_QUIZ,
-  };
-  platform.addOrUpdateVideoViewHistory(stringify(viewing));
-  playerState.OBJECT_VIDEO_DETAILS = { ...viewing, viewmode: CONTROLLER.getVariable("resourcevvhmode") };
+  const endtime = now();
+  if (viewedResource()) closeViewing({ duration: 2, endtime, session: session(endtime) });
 }

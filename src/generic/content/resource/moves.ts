@@ -1,6 +1,8 @@
 import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
+import { closeViewing } from "../../../player/screen/viewing";
+import { quizState } from "../../../quiz/session/state";
 import type { Resource } from "../../../services/catalogue/records";
 import { testState } from "../../../shell/access/teststate";
 import { refuse } from "../../access/gate";
@@ -19,6 +21,7 @@ import { storeType } from "./stage";
 export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | -1, autonext = false) => {
   const { current, neighbour } = besideOf(params, step);
   if (!current) return;
+  const isQuiz = Boolean(quizState.QUIZ_RESOURCE_PARAMS);
   if (!neighbour && step > 0) {
     if (!autonext || kindOf(current) === "video") CONTROLLER.onBack();
   } else if (neighbour && testState.QUIZ_TIMER) {
@@ -26,6 +29,9 @@ export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | 
     CONTROLLER.onBack();
   } else if (!(neighbour ? openNeighbour(params, neighbour, step) : refuse(FIRST_CONTENT_MSG))) {
     pauseForMessage();
+  } else if (isQuiz) {
+    // Other entries end with their screen; that of a quiz waits for its result.
+    closeViewing();
   }
 });
 

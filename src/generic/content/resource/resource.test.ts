@@ -8,6 +8,7 @@ import { device } from "../../../../device/test";
 import type { ViewHistoryEntry } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
 import { quizState } from "../../../quiz/session/state";
+import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back";
 import { CONTROLLER } from "../../controller";
 import { change, message, shows, stored, tap } from "../../screens.fixture";
@@ -101,7 +102,7 @@ test("in a topic that is taken in order, a video can't be skipped, and its viewi
   await titled("A SCORM Package");
 }, 30_000);
 
-test("a SCORM package that tells its place as it unloads is resumed, but not for another learner", async () => {
+test("a SCORM package that tells its place as it unloads is resumed, for each learner by itself", async () => {
   const lesson = () => frame()?.contentDocument?.querySelector("iframe")?.contentDocument;
   const isAt = (step: number) =>
     expect.poll(() => lesson()?.querySelector("h1")?.textContent).toBe(`Step ${step} of 4`);
@@ -111,15 +112,19 @@ test("a SCORM package that tells its place as it unloads is resumed, but not for
   lesson()?.querySelector("button")?.click();
   handleBackClick();
   await isOpen("AllSubjects");
-  expect(stored("scorm_result", nidOf("scorm")).cmi.core).toMatchObject({ lesson_location: "1" });
+  const learners = () => stored("scorm_result", nidOf("scorm")).learners;
+  const first = learners()[OBJECT_USER_ID];
+  expect(first.core).toMatchObject({ lesson_location: "1" });
   expect(closed("scorm")).toMatchObject([{ type: "scorm", viewmode: 0 }]);
 
   await show("scorm");
   await isAt(2);
   await open("AllSubjects");
-  change("scorm_result", nidOf("scorm"), { uid: "somebody else" });
+  change("scorm_result", nidOf("scorm"), { learners: { other: first } });
   await show("scorm");
   await isAt(1);
+  await open("AllSubjects");
+  expect(learners()).toEqual({ other: first, [OBJECT_USER_ID]: expect.anything() });
 }, 30_000);
 
 test.each([
@@ -182,6 +187,7 @@ test("quizzes run below the title, from which the walk goes on; a timed one asks
   move("next");
   await isOpen("Certificatequiz");
   await titled("A Test Collection");
+  expect(closed("assessment")).toMatchObject([{ type: "quiz", duration: 1, totalduration: 2 }]);
   expect(quizState.QUIZ_RESOURCE_PARAMS).toMatchObject({
     url: "5900",
     quizid: TEST,

@@ -58,7 +58,7 @@ export function keepViewing(
   const viewmode = CONTROLLER.getVariable("resourcevvhmode");
   openViewing({ ...params, groupid }, { totalduration: 1, duration: 1, viewmode, ...more });
   if (params.solution_embed) playerState.OBJECT_VIDEO_DETAILS = beneath;
-  else life.addEventListener("abort", closeViewing);
+  else life.addEventListener("abort", () => closeViewing());
 }
 
 /** The same, unless the list that has opened it wants none. */

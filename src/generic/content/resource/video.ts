@@ -38,12 +38,17 @@ export function playPath(params: ContentParams, content: Content) {
   return undefined;
 }
 
+/** An activity is a single content, not a place in a topic: it has no title with ways on. */
+const isActivity = () => CONTROLLER.getVariable("myactivity") === "true";
+
 /** A video of another site, in that site's own player. */
 export function showLink(scene: Scene): void {
   const path = playPath(scene.params, scene.resourceMeta);
   if (!path) return scene.leave();
   CONTROLLER.setVariable("resourcevvhmode", path.viewmode);
-  drawStage(scene, contentFrame(scene, path.address));
+  const frame = contentFrame(scene, path.address);
+  if (isActivity() && !scene.params.solution_embed) drawInto("#content_wrapper", frame);
+  else drawStage(scene, frame);
   platform.keepScreenOn();
   keepViewing(scene);
 }
@@ -101,10 +106,7 @@ function surround({ resourceMeta: { nid, title }, life, move }: Scene): void {
     const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
     openMenu(menu(isPlaying, () => openNotes(nid, life, { playsAfterBack: false }), onIndexMenuClick));
   };
-  // An activity is a single content, not a place in a topic.
-  if (CONTROLLER.getVariable("myactivity") !== "true") {
-    drawInto("#lecture", titleoverlay({ title, move, openMenu: onMenuClick }), false);
-  }
+  if (!isActivity()) drawInto("#lecture", titleoverlay({ title, move, openMenu: onMenuClick }), false);
 
   const goOn = (step: 1 | -1) => () => {
     if (!life.aborted) move(step, true);

@@ -9,9 +9,7 @@ export const hostPage = (address: string) =>
 /** Serves a package's calls, and keeps what it tells on the device. */
 export class SCORMAdapter {
   static async open(nid: string, version: Version): Promise<SCORMAdapter> {
-    const { uid, cmi } = CONTROLLER.getService("Resource").getScormData(nid);
-    // Several learners may share a device.
-    const own = uid === OBJECT_USER_ID ? cmi : undefined;
+    const own = CONTROLLER.getService("Resource").getScormData(nid).learners?.[OBJECT_USER_ID];
     return new SCORMAdapter(
       nid,
       await startRuntime(version, { id: OBJECT_USER_ID, name: OBJECT_USER_NAME }, own),
@@ -41,6 +39,9 @@ export class SCORMAdapter {
 
   LMSCommitFromApp(): void {
     const cmi = this.runtime.data();
-    if (cmi) CONTROLLER.getService("Resource").setScormData({ nid: this.nid, uid: this.#uid, cmi });
+    if (!cmi) return;
+    const store = CONTROLLER.getService("Resource");
+    const { learners } = store.getScormData(this.nid);
+    store.setScormData({ nid: this.nid, learners: { ...learners, [this.#uid]: cmi } });
   }
 }
