@@ -16,6 +16,4 @@ export const content = {
   NotesList,
   NotesItem: { from: "NotesList", params: [NotesItem.params[0]] },
   InfoList: {},
-  Glossary: {},
-  Downloads: {},
 } satisfies Samples<typeof contentScreens>;

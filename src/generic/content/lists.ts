@@ -17,6 +17,7 @@ import { contentViewings } from "../services/history";
 import { iconOf } from "../study/course.templates";
 import { type ChapterPlace, itemDownload } from "../study/downloads";
 import { leaveChapter } from "../study/leave";
+import { keepScrollPosition } from "../study/origin";
 import { chapterState } from "../study/state";
 import { seenOf } from "../study/topicrule";
 
@@ -99,7 +100,7 @@ export class SupportDocsListView extends ChapterListView {
     if (item.type !== "Video" && !isLink(item)) {
       if (hasPages(item, courseid)) CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });
     } else if (this.mayPlay(item)) {
-      chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+      keepScrollPosition();
       const place = { ...this.place, chapterid, resourceid: item.nid };
       CONTROLLER.loadView("Resource", {
         ...place,

@@ -22,6 +22,4 @@ export const contentScreens = {
     services: ["Settings"],
     withoutSignin: true,
   },
-  Glossary: { load: async () => (await import("./portalpages")).GlossaryView },
-  Downloads: { load: async () => (await import("./portalpages")).DownloadsView },
 } satisfies ScreenTable;

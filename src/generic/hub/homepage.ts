@@ -19,7 +19,6 @@ import { checkMultipleParentGroups, getUserGroupsToBeShown } from "../groups/gro
 import { type Entry, type HubData, hubData, hubHeaderData } from "./data";
 import { homepage, homeVideo, logo, sideMenu } from "./homepage.templates";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle, isMainCourse } from "./keyword";
-import { openOptional } from "./optional";
 import { hubState } from "./state";
 import { OPERATIONS } from "./tiles";
 import { verifyMobilenumberOnOtp } from "./verification";
@@ -51,7 +50,8 @@ export class HomePageView extends platformView {
     this.renderTemplate(html`${tabs}${hub}`, "content_wrapper");
 
     const verifies = settings.SHOW_MOBILE_VERIFICATION && settings.VERIFY_MOBILE_NUM_ON_OTP;
-    if (verifies && !hubState.isVerificationPutOff) verifyMobilenumberOnOtp(this.life);
+    if (verifies && !hubState.isVerificationPutOff && platform.getNetworkState())
+      verifyMobilenumberOnOtp(this.life);
   }
 
   protected override setCustomStyles(): void {
@@ -98,7 +98,7 @@ export class HomePageView extends platformView {
     const taps = [
       undefined,
       () => platform.makeCall(settings.DORVIK_SUPPORT_NO),
-      () => openOptional("StudyLive"),
+      () => CONTROLLER.loadView("StudyLive"),
     ];
     return carousel(
       shown.map((banner, place) => ({ banner, open: taps[place] })),

@@ -5,6 +5,7 @@ import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../config/constants";
 import { CONTROLLER } from "../controller";
+import { restoreScrollPosition } from "../study/origin";
 import { openOptional } from "./optional";
 import { PageView } from "./pageview";
 
@@ -32,6 +33,10 @@ export class NotificationsView extends PageView<[mode?: string]> {
     });
     this.renderTemplate(list, "content_wrapper");
     offerReadMore(this.life);
+  }
+
+  protected override setCustomStyles(): void {
+    restoreScrollPosition();
   }
 
   override onBack(): void {

@@ -1,7 +1,7 @@
 import { CONTROLLER } from "../controller";
 
 /** Screens that only some builds add to their table. */
-type OptionalScreen = "TestSeriesSelection" | "Ecell" | "StudyLive" | "Game";
+type OptionalScreen = "TestSeriesSelection" | "Ecell" | "Game";
 
 const controller = CONTROLLER as unknown as {
   hasView(key: string): boolean;

@@ -12,12 +12,17 @@ import { CONTROLLER } from "../controller";
 import { PageView } from "./pageview";
 import "./portalpages.css";
 
-export abstract class FramedView extends PageView<[user?: unknown]> {
+abstract class FramedView extends PageView<[user?: unknown]> {
   protected abstract frame(): Omit<Frame, "title">;
 
   protected override renderContent(): void {
     const frame = portalFrame({ ...this.frame(), title: this.getTitle() }, this.life);
     this.renderTemplate(html`${frame}`, "content_wrapper");
+  }
+
+  override onBack(): void {
+    CONTROLLER.setVariable("previousView", "");
+    super.onBack();
   }
 }
 
@@ -49,7 +54,6 @@ export class UserCertificateView extends FramedView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("previousView", "");
     turnTo("portrait", () => super.onBack(), this.life);
   }
 }
@@ -62,10 +66,25 @@ export class UserFaqView extends FramedView {
   protected frame() {
     return { id: "faq_content", src: portalPage("/faq", { dialog: true }), patience: 2000 };
   }
+}
 
-  override onBack(): void {
-    CONTROLLER.setVariable("previousView", "");
-    super.onBack();
+export class GlossaryView extends FramedView {
+  override getTitle(): string {
+    return "Glossaries";
+  }
+
+  protected frame() {
+    return { id: "glossary_content", src: portalPage("/glossary", { dialog: true }), patience: 2000 };
+  }
+}
+
+export class DownloadsView extends FramedView {
+  override getTitle(): string {
+    return "Downloads";
+  }
+
+  protected frame() {
+    return { id: "usercertificate_content", src: portalPage(settings.DOWNLOADS_URL), patience: 2000 };
   }
 }
 

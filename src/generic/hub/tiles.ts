@@ -1,4 +1,5 @@
 import { client, platform } from "../../native";
+import type { TestCollection } from "../../services/quiz/collection";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
 import { callAccessDenied, refuse } from "../access/gate";
@@ -77,10 +78,16 @@ async function openTestCollections(life: AbortSignal): Promise<void> {
     else if (result === 403) onAccessDenied();
     else if (!Array.isArray(result)) refuse(ERROR_MESSAGE);
     else if (!result.length) refuse(NO_TESTS_AVAILABLE);
-    else if (result.length === 1 && openOptional("TestSeriesSelection", result[0])) {
-      CONTROLLER.setVariable("skip_testcollection", "true");
-    } else CONTROLLER.loadView("TestCollection");
+    else showCollections(result);
   });
+}
+
+function showCollections(all: TestCollection[]): void {
+  const only = all.length === 1 ? all[0] : undefined;
+  if (only) CONTROLLER.setVariable("skip_testcollection", "true");
+  if (only && openOptional("TestSeriesSelection", only)) return;
+  CONTROLLER.setVariable("testCollectiondata", all);
+  CONTROLLER.loadView("TestCollection", only?.nid);
 }
 
 function openBadges(): void {

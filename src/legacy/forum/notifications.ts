@@ -1,6 +1,6 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../generic/config/constants";
 import { CONTROLLER } from "../../generic/controller";
-import { chapterState } from "../../generic/study/state";
+import { restoreScrollPosition } from "../../generic/study/origin";
 import { getUserNotification, markRead } from "../../services/account/notifications";
 import { notifications, offerReadMore } from "../../widgets/notificationlist";
 import { AskanExpertView } from "./askanexpertview";
@@ -30,8 +30,7 @@ export class NotificationsView extends AskanExpertView<[type?: string]> {
     const plain = listed.map((each) => ({ ...each, c_type: "" }));
     this.show(notifications(plain, { titletext, open() {}, openLink() {} }));
     offerReadMore(this.life);
-    document.getElementById("wrapper")?.scrollTo(0, chapterState.SCROLL_POSITION || 0);
-    chapterState.SCROLL_POSITION = "";
+    restoreScrollPosition();
   }
 
   override onBack(): void {

@@ -5,5 +5,5 @@ export const resourceScreens = {
     load: async () => (await import("./resource")).ResourceView,
     services: ["Chapter", "ContentUtils", "Course", "Resource"],
   },
-  StudyLive: { load: async () => (await import("./studylive")).StudyLiveView },
+  StudyLive: { load: async () => (await import("../../shell/studylive/studylive")).StudyLiveView },
 } satisfies ScreenTable;

@@ -9,9 +9,9 @@ import { type IconName, icon } from "../../core/icons";
 import { portalAddress } from "../../core/portal";
 import { client, platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { MavrinView } from "../../shell/frame/mavrinview";
-import { requireInternet } from "../../shell/frame/online";
 import { embedFrame } from "../../widgets/embedframe";
+import { MavrinView } from "../frame/mavrinview";
+import { requireInternet } from "../frame/online";
 import "./studylive.css";
 
 const PANELS: [IconName, string][] = [
