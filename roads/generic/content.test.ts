@@ -43,3 +43,17 @@ road(
   },
   { build: "dist-generic" },
 );
+
+road(
+  "a video stops for its last question, and the next content follows",
+  async (app) => {
+    await app.signIn();
+    await app.tap(/^Physics/, "Electric Charges and Fields", /^Gauss's Law: Solved Examples/);
+    await expect(app.button(/^Question$/)).toBeVisible();
+    await app.page.locator("video").evaluate((video: HTMLVideoElement) => (video.currentTime = 59));
+    await app.fill({ "Answer:": "Its angular momentum" });
+    await app.tap("Submit", "Continue");
+    await expect(app.page.frameLocator("#ebookview-frame").getByText("Gauss's Law: Summary")).toBeVisible();
+  },
+  { build: "dist-generic" },
+);

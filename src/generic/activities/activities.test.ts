@@ -60,6 +60,24 @@ test.each([
   loadView.mockRestore();
 });
 
+test("a package that is set as an activity opens as one, not in the viewer of documents", async () => {
+  await showScreen("MyActivities");
+  change("content", "531211", { type: "Scorm 1.2" });
+  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
+  await tapCard("Read the notes");
+  expect(loadView).toHaveBeenCalledWith("Resource", expect.objectContaining({ taskid: "9502" }));
+  loadView.mockRestore();
+});
+
+test("the chapter's search is away only while its assignments show", async () => {
+  await showScreen("Course");
+  const search = page.getByRole("button", { name: "Search" });
+  await page.getByRole("tab", { name: /Assignment/i }).click();
+  await expect.element(search).not.toBeInTheDocument();
+  await page.getByRole("tab", { name: /Documents/i }).click();
+  await expect.element(search).toBeVisible();
+});
+
 test("a closed quiz stays shut, a failed list can be tried again, and a refusal signs out", async () => {
   await startApp({ prepare: () => change("quiz", QUIZ, { quiz_always: "0", quiz_close: "1000" }) });
   device.portal.force("/api/getactivitiesofuser", 500);

@@ -7,13 +7,9 @@ import { beginQuiz, hasQuestions } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { isResourcePlayable, refuse } from "../access/gate";
 import { isFileAtHand } from "../access/opencontent";
-import {
-  OBJECT_VIDEO,
-  RESOURCE_TYPE_HTML,
-  RESOURCE_TYPE_LINK,
-  RESOURCE_TYPE_QUIZ,
-} from "../config/constants";
+import { OBJECT_VIDEO, RESOURCE_TYPE_QUIZ } from "../config/constants";
 import { NO_RESOURCE_ERROR, PROBLEM_STARTING_QUIZ_MSG } from "../config/messages";
+import { type Kind, kindOf } from "../content/resource/kindrule";
 import { CONTROLLER } from "../controller";
 
 // For activities and for the tasks of a chapter. The screen that opens tells the portal that the task is done.
@@ -26,6 +22,9 @@ export interface TaskRef {
 
 type Place = Pick<ResourceParams, "resourceid" | "courseid" | "chapterid">;
 
+/** Documents, and what has no known kind. */
+const PAGED: Kind[] = ["ebook", "file", "video"];
+
 export function watchContent(place: Place, { task_id, task_status }: TaskRef, isTask = false): boolean {
   const { resourceid, courseid } = place;
   const content = readRecord(OBJECT_VIDEO, resourceid, Resource);
@@ -33,12 +32,12 @@ export function watchContent(place: Place, { task_id, task_status }: TaskRef, is
   const catid = CONTROLLER.getVariable("activecatid") ?? "";
   const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
   const params: ResourceParams = { ...place, catid, groupid, mode: "task", taskid: task_id, task_status };
-  const { type, source } = content;
+  const { type } = content;
 
   if (type === "Video") {
     if (isResourcePlayable(resourceid, courseid, OBJECT_VIDEO, catid, { playing: params, isTask }) === false)
       return false;
-  } else if (type === RESOURCE_TYPE_QUIZ || type === RESOURCE_TYPE_HTML || source === RESOURCE_TYPE_LINK) {
+  } else if (!PAGED.includes(kindOf(content))) {
     if (USER_PRODUCT_TYPE !== "offline" && !requireInternet()) return false;
   } else {
     if (!isFileAtHand(content, courseid, true)) return false;

@@ -1,8 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
+import { turnTo } from "../../core/orientation";
 import { handleBackClick } from "../../shell/frame/back";
 import { CONTROLLER } from "../controller";
 import { message, shows, stored, tap } from "../screens.fixture";
@@ -73,3 +74,30 @@ test("a note plays its video from its time, and is deleted", async () => {
   await tap("Edit note", "Delete", "Ok");
   await shows("No Notes");
 });
+
+test.each([
+  [SUBJECT, CHAPTER, "Course"],
+  [SUBJECT, "", "Category"],
+  ["", "", "SubscribedCategories"],
+] as const)("back from the notes of subject %j and chapter %j opens %s", async (catid, courseid, screen) => {
+  await startApp();
+  CONTROLLER.setVariable("activecatid", catid);
+  CONTROLLER.setVariable("activecourseid", courseid);
+  await open("NotesList");
+  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
+  handleBackClick();
+  expect(loadView.mock.lastCall?.[0]).toBe(screen);
+  loadView.mockRestore();
+});
+
+test.each(["landscape", "portrait"] as const)(
+  "a solution opened in %s gives the device back so",
+  async (held) => {
+    await startApp();
+    await new Promise<void>((turned) => turnTo(held, turned));
+    CONTROLLER.loadView("BookItem", { ...stored("book", BOOK), solution_embed: true });
+    await expect.poll(() => viewer().get("nid")).toBe(BOOK);
+    handleBackClick();
+    expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual([held]);
+  },
+);

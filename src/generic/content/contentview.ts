@@ -1,5 +1,5 @@
 import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
-import { showSolutionDialog } from "../../shell/frame/solution";
+import { keepOrientation, showSolutionDialog } from "../../shell/frame/solution";
 import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
 import { platformView } from "../base/platformview";
 import { OBJECT_VIDEO } from "../config/constants";
@@ -53,6 +53,7 @@ export abstract class ContentView<
     queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
     const layer = () => document.querySelector(".solution_embed_wrapper");
     if (!layer()) showSolutionDialog(type);
+    keepOrientation();
     this.solution = layer();
     if (this.solution) this.listen(this.solution, "dialogclose", () => this.end());
   }

@@ -6,7 +6,6 @@ import { isVideoViewable } from "../access/sequence";
 import { platformView } from "../base/platformview";
 import { NOTES_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
-import { backToCatalogue } from "./wayback";
 
 /** The learner's notes on the videos of the open chapter, else of the open subject. */
 export class NotesListView extends platformView {
@@ -28,7 +27,11 @@ export class NotesListView extends platformView {
   }
 
   override onBack(): void {
-    backToCatalogue();
+    const courseid = CONTROLLER.getVariable("activecourseid");
+    const catid = CONTROLLER.getVariable("activecatid");
+    if (courseid) CONTROLLER.loadView("Course", courseid);
+    else if (catid) CONTROLLER.loadView("Category", catid);
+    else CONTROLLER.loadView("SubscribedCategories");
   }
 }
 

@@ -6,7 +6,8 @@ import { device } from "../../../device/test";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back";
-import { change, shows } from "../screens.fixture";
+import { CONTROLLER } from "../controller";
+import { change, shows, tap } from "../screens.fixture";
 
 const words = (selector: string) =>
   document.querySelector(selector)?.textContent?.replace(/\s+/g, " ").trim();
@@ -51,6 +52,19 @@ test("the dashboards count what was seen and each test's first attempt, also off
   await isOpen("DashBoardChapter");
   handleBackClick();
   await isOpen("Dashboard");
+});
+
+test("a review tells by the portal's count that no attempt is left", async () => {
+  await startApp({ prepare: () => change("quiz", TEST, { takes: "2" }) });
+  attempt("1", "55.5");
+  await open("DashBoardQuiz", CHAPTER);
+  const count = { attempts: { total_attempts: 2, quiz_attempt_data: [] } };
+  vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizAttempts").mockReturnValueOnce(count);
+  await page.getByText("Total attempts 1").click();
+  await tap("Review");
+  await shows("You have already taken this quiz 2 time(s)");
+  handleBackClick();
+  await shows("Total attempts 1");
 });
 
 test.each([

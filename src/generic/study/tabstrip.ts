@@ -21,6 +21,7 @@ export function showTabs(tabs: readonly Tab[], life: AbortSignal): void {
 /** Marks the tab, and slides the strip so that its neighbours are in sight. */
 export function showSelectedItem(id: string): void {
   chapterState.activeTab = id;
+  document.getElementById("header")?.setAttribute("data-tab", id);
   for (const tab of buttons()) {
     tab.setAttribute("aria-selected", String(tab.id === id));
     if (tab.id === id) tab.parentElement?.scrollTo(tab.offsetLeft + (tab.offsetWidth - innerWidth) / 2, 0);

@@ -56,6 +56,11 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     CONTROLLER.loadView("DashBoardChapter", this.#catid);
   }
 
+  /** With a count, the report tells when no attempt is left. */
+  protected countAttempts(_quizid: string): number | undefined {
+    return undefined;
+  }
+
   private mayReview(): boolean {
     return hasSeveralCards()
       ? checkSdCardCompatibility(this.#courseid, this.#catid, "", "")
@@ -68,7 +73,8 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     const questions = CONTROLLER.getService("Quiz").getQuestionsForQuiz(test.nid, test.changed);
     if (typeof questions !== "object") return corvane_dialog_show(questions || ERROR_MESSAGE);
     CONTROLLER.setVariable("activeParentView", "DashBoardQuiz");
-    this.#dashboardParams = { report: mergeAttempt(test, questions.question, attempt), mode: "all" };
+    const report = mergeAttempt(test, questions.question, attempt);
+    this.#dashboardParams = { report, mode: "all", attempts: this.countAttempts(test.nid) };
     this.showReport(this.#dashboardParams);
   }
 

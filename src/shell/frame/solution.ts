@@ -7,6 +7,8 @@ import { platform } from "../../native";
 /** The device needs this long to turn. */
 const TURNING = 500;
 
+let SOLUTION_LANDSCAPE = false;
+
 const solution = () => document.querySelector(".solution_embed_wrapper");
 
 /**
@@ -33,6 +35,11 @@ export function showSolutionDialog(type: string): void {
   platform.setStatusAndNavigationBar(false);
 }
 
+/** Once the open solution closes, the device is held as it is now; without this, upright. */
+export function keepOrientation(): void {
+  SOLUTION_LANDSCAPE = window.innerWidth > window.innerHeight;
+}
+
 /** Leaves a solution, if one is open, and may then offer what the student hasn't bought. */
 export function backFromSolution(showBuyNow = false): string {
   const layer = solution();
@@ -50,13 +57,15 @@ async function offerSubscription(): Promise<void> {
 }
 
 function turnBack(): void {
+  const orientation = SOLUTION_LANDSCAPE ? "landscape" : "portrait";
+  SOLUTION_LANDSCAPE = false;
   // A lecture beneath goes on.
   if (document.getElementById("lecture")) return platform.setDeviceOrientation("landscape");
   platform.keepScreenOff();
-  platform.setDeviceOrientation("portrait");
+  platform.setDeviceOrientation(orientation);
   setTimeout(() => {
     if (solution()) return;
-    platform.setDeviceOrientation("portrait");
+    platform.setDeviceOrientation(orientation);
     platform.setStatusAndNavigationBar(true);
   }, TURNING);
 }
