@@ -19,6 +19,7 @@ import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
 import { showViews } from "../../widgets/poster";
 import { chapterBookmarks } from "../bookmarks/chapterbookmarks";
+import { clearTestMarks } from "../tests/marks";
 import { chapter, contentitem, lastseencard, markTab, offlinePart, tabbar } from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { askForRating, guideAndAsk } from "./rating";
@@ -53,6 +54,8 @@ export class CourseView extends MavrinView<[courseid: string]> {
     askForRating("course");
     client.showProgressBar("Loading...");
     this.#courseid = courseid;
+    // A notification leads here from any screen, also from a test series.
+    clearTestMarks();
     CONTROLLER.setVariable("activecourseid", courseid);
     CONTROLLER.setVariable("support_docs_list", "false");
     checkWatchedHours();

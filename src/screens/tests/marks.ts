@@ -14,6 +14,8 @@ export function markSeries(collection: CollectionParams): void {
 /** For a test that starts, or a result that opens. */
 export function markPlanner(title: string): void {
   CONTROLLER.setVariable("preView", "Planner");
+  CONTROLLER.setVariable("previousView", "");
+  CONTROLLER.setVariable("notificationType", "");
   CONTROLLER.setVariable("quiz_title", title);
   CONTROLLER.setVariable("quiz_start_planner", "true");
   CONTROLLER.setVariable("quizPlannerView", "true");

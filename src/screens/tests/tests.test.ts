@@ -1,21 +1,27 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
 import { collectionsOf, findTest, testsOf } from "../../../device/content/collections";
-import { CHAPTER, GROUP, TEST, TEST_ATTEMPTED } from "../../../device/screens/places";
+import { CHAPTER, GROUP, SUBJECT, TEST, TEST_ATTEMPTED } from "../../../device/screens/places";
 import { sampleCollection, sampleEvent } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
+import { platform } from "../../native";
 import { setProductType } from "../../session/session";
 import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back";
 import { visits } from "../../shell/frame/visits";
+import { handleAndroidNotificationClick } from "../../shell/links/notifications";
 import { requireCard } from "./collections/memorycard";
 import { TODAYS_TESTS } from "./series/collection";
 import { answerWith, says, shows, tap, tapOnCard, textsOf } from "./tests.fixture";
 
+const OTHER_GROUP = "218151";
+
+const notify = (action_type: string, action_data: unknown) =>
+  handleAndroidNotificationClick({ c_type: "action", action_type, action_data });
 const tapTab = (name: string) => page.getByRole("tab", { name }).click();
 const titles = () => textsOf(".quiz_name");
 
@@ -86,6 +92,36 @@ describe("the Test tab", () => {
     await backTo("TestCollection");
   });
 
+  test.each([GROUP, OTHER_GROUP])("a notification opens its collection in group %s", async (group) => {
+    await startApp();
+    notify("test_collection", `/tests?tcid=92${group}`);
+    await shows("Valid Till");
+    expect(testState.TEST_COLL_ID).toMatchObject({ nid: `92${group}` });
+    expect(CONTROLLER.getVariable("activegroupid")).toBe(group);
+    await backTo("AllSubjects");
+  });
+
+  test("a notification whose collections are refused opens nothing", async () => {
+    await startApp();
+    device.portal.force("/api/getalltest_collection", 500);
+    notify("test_collection", `/tests?tcid=92${GROUP}`);
+    await says(ERROR_MESSAGE);
+    expect([CONTROLLER.activeViewName, device.isBusy]).toEqual(["AllSubjects", false]);
+  });
+
+  test("a group's tab lists its collections; a refused one leaves the other active", async () => {
+    await startApp();
+    CONTROLLER.setVariable("chosenClass", `${GROUP},${OTHER_GROUP}`);
+    await tap(/^Test$/);
+    await shows("Weekly Tests");
+    await page.getByRole("tab", { selected: false }).click();
+    await shows(collectionsOf(OTHER_GROUP)[0].title);
+    device.portal.force("/api/getalltest_collection", 500);
+    await page.getByRole("tab", { selected: false }).click();
+    await says(ERROR_MESSAGE);
+    expect(CONTROLLER.getVariable("activegroupid")).toBe(OTHER_GROUP);
+  });
+
   test.each([
     [undefined, undefined, "Please insert SD card and try again"],
     [undefined, {}, "Please insert valid SD card and try again"],
@@ -149,13 +185,40 @@ describe("a collection", () => {
     expect(testState.TEST_COLL_ID).toBe("");
   });
 
-  test("a test of today's that was only listed downloads for the first of its collections", async () => {
+  test("a test of today's that was only listed is filed under all of its collections", async () => {
     await startApp();
     answerWith("/api/todaystest", [{ ...findTest("9280001", Date.now()), test_collection_nids: "12,34" }]);
     await open("TestSeries", TODAYS_TESTS);
     await tapOnCard("Mock Exam", "Download");
     await expect.poll(() => JSON.stringify(device.calls("downloadFile"))).toContain("9280001");
-    expect(JSON.stringify(device.calls())).toContain("courseid=12&");
+    expect(JSON.stringify(device.calls())).toContain("courseid=12,34&");
+  });
+
+  test("a failed change to the group of today's test leaves nothing for the next start", async () => {
+    await startApp();
+    answerWith("/api/todaystest", [{ ...findTest("9280001", Date.now()), groups: ["77"] }]);
+    await open("TestSeries", TODAYS_TESTS);
+    const failure = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "No content." });
+    const spy = vi.spyOn(device.platform, "bootstrapUser").mockReturnValue(failure as never);
+    onTestFinished(() => spy.mockRestore());
+    await tapOnCard("Mock Exam", "Start Test");
+    await says("No content");
+    expect(platform.getProperty("todays_test_object")).toBe("");
+  });
+
+  test("with memory cards a package downloads without further questions", async () => {
+    await startApp();
+    setProductType("offline");
+    await open("TestSeries", sampleCollection("91"));
+    await tapOnCard("Mock Exam", "Download");
+    await expect.poll(() => JSON.stringify(device.calls("downloadFile"))).toContain("9180001");
+  });
+
+  test("a chapter that a notification opens over it is no part of the series", async () => {
+    await openSeries();
+    notify("course", { courseid: CHAPTER, cat_id: SUBJECT });
+    await isOpen("Course");
+    expect([CONTROLLER.getVariable("previousView"), testState.TEST_COLL_ID]).toEqual(["", ""]);
   });
 
   test("a schedule that is no web page is shown as text", async () => {
@@ -179,6 +242,7 @@ describe("a finished test", () => {
     answerWith("/api/getquizfromid", [{ ...findTest(TEST_ATTEMPTED, Date.now()), ...fields }]);
     await tap("View Report");
     await shows(text);
+    expect(CONTROLLER.getVariable("previousView")).toBe("");
     await backTo("Planner");
     expect(CONTROLLER.getVariable("planner_view_report_load")).toBe("");
   });
@@ -222,8 +286,18 @@ describe("the planner", () => {
 
     await open("PlannerDialog", sampleEvent("9280008", { className: "event-past" }));
     await tap("View Question Paper");
-    await isOpen("QuestionPapers");
+    await tap("Question Paper in English");
+    await isOpen("BookItem");
+    await backTo("QuestionPapers");
+    await shows("1. Question Paper in English");
     await backTo("Planner");
+  });
+
+  test("a webinar's link opens in the browser", async () => {
+    await showScreen("PlannerWebinar");
+    await page.getByText("www.example.com/live").click();
+    expect(JSON.stringify(device.calls("openBrowser"))).toContain('"http://www.example.com/live"');
+    expect(device.calls("openBrowser")).toHaveLength(1);
   });
 
   test("back from the schedule shows a subscriber the tests to start", async () => {

@@ -52,7 +52,9 @@ export const KINDS: Record<DownloadKind, DownloadRules> = {
     read: freshTest,
     // The access check reads the record, and a test that was only listed isn't on the device yet.
     mayTap: (target, state) =>
-      state !== "download" || (Boolean(freshTest(target.nid)) && mayHave(target, "quiz")),
+      state !== "download" ||
+      USER_PRODUCT_TYPE === "offline" ||
+      (Boolean(freshTest(target.nid)) && mayHave(target, "quiz")),
     isPackage: true,
     pauses: false,
   },

@@ -18,6 +18,8 @@ interface SwitchOptions {
   open?: () => void;
   /** Preferences that tell the app where to go on once the start page has loaded again. */
   handOff?: Record<string, string>;
+  /** Runs when it is sure that the start page loads again. */
+  onReload?: () => void;
   /** As the screen spells it in the message of a failure. */
   institute?: "Dorvik" | "dorvik";
 }
@@ -25,7 +27,12 @@ interface SwitchOptions {
 /** Changes to another of the student's groups. A switch that fails leaves everything as it was. */
 export async function switchGroup(
   group: string,
-  { open = () => CONTROLLER.loadView("AllSubjects"), handOff = {}, institute = "Dorvik" }: SwitchOptions = {},
+  {
+    open = () => CONTROLLER.loadView("AllSubjects"),
+    handOff = {},
+    onReload,
+    institute = "Dorvik",
+  }: SwitchOptions = {},
 ): Promise<void> {
   const step = switchStep(group, {
     built: builtGroups() ?? OBJECT_USER_GROUPS,
@@ -54,6 +61,7 @@ export async function switchGroup(
       : await loginSuccess({ group, reload: false, showError: corvane_dialog_show });
   if (!isThere) return stay(user, status);
   for (const [key, value] of Object.entries(handOff)) platform.setPreference(key, value);
+  onReload?.();
   reloadStartPage({ ftl: "true" });
 }
 

@@ -103,13 +103,19 @@ export function renderAskanExpertView(question?: string): void {
   else CONTROLLER.loadView("ForumTopics", question);
 }
 
-export function callTestCollection(address: string): void {
+export async function callTestCollection(address: string): Promise<void> {
   const group = readRecord(OBJECT_GROUP, groupInUse(), Group);
   if (group?.title.includes("Classic")) return showUserSubscriptionError();
   if (!requireInternet()) return;
+  const { askForCollections, openCollection } = await import("./testcollections");
+  const all = await askForCollections(OBJECT_USER_GROUPS);
+  if (!all) return;
+  if (!mustChooseGroup("renderTestCollection")) {
+    return openCollection(extractQueryParam(address).tcid, all, noteAction);
+  }
   noteAction();
-  if (mustChooseGroup("renderTestCollection")) CONTROLLER.loadView("ChooseClass");
-  else CONTROLLER.loadView("TestCollection", extractQueryParam(address).tcid);
+  client.closeProgressBar();
+  CONTROLLER.loadView("ChooseClass");
 }
 
 /** Decides where back leads. A chapter is left like any other; "quiz" makes it show its tests. */

@@ -2,10 +2,13 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client } from "../../native";
+import { hasId } from "../../core/lists";
+import { client, platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
+import { OBJECT_USER_GROUPS } from "../../session/session";
 import { showUserSubscriptionError } from "../access/subscription";
 import { requireInternet } from "../frame/online";
+import { switchGroup } from "../groups/groupswitch";
 import { onAccessDenied } from "../student/denied";
 
 declare module "../../core/variables" {
@@ -17,19 +20,50 @@ declare module "../../core/variables" {
 
 /** Opens the test collections once the portal has given them; after a refusal the student stays where they are. */
 export async function loadTestCollections(onOpen: () => void): Promise<void> {
-  if (!canListCollections()) return;
+  const asker = CONTROLLER.activeView;
+  const collections = canListCollections() && (await askForCollections(activeGroup()));
+  if (!collections) return;
+  if (CONTROLLER.activeView !== asker) return client.closeProgressBar();
+  CONTROLLER.setVariable("testCollectiondata", collections);
+  onOpen();
+  CONTROLLER.loadView("TestCollection");
+}
+
+/** Opens one among `all` the collections of the student's one or two groups, in the group that it belongs to. */
+export async function openCollection(
+  nid: string | undefined,
+  all: TestCollection[],
+  onOpen: () => void,
+): Promise<void> {
+  const other = OBJECT_USER_GROUPS.find((group) => group !== activeGroup());
+  const own = other ? await askForCollections(activeGroup()) : all;
+  if (!own) return;
+  const open = () => {
+    onOpen();
+    CONTROLLER.loadView("TestCollection", nid);
+  };
+  if (other && nid && hasId(all, nid) && !hasId(own, nid)) {
+    client.closeProgressBar();
+    return switchGroup(other, { open });
+  }
+  CONTROLLER.setVariable("testCollectiondata", own);
+  open();
+}
+
+/** Nothing after a refusal. With a list, the progress indicator stays for the screen that follows. */
+export async function askForCollections(
+  groups: string | readonly string[],
+): Promise<TestCollection[] | undefined> {
   client.showProgressBar("Loading");
   await CONTROLLER.loadServices("Quiz");
   CONTROLLER.prepareView("TestCollection");
-  const asker = CONTROLLER.activeView;
-  CONTROLLER.getService("Quiz").getTestCollection(CONTROLLER.getVariable("activegroupid") ?? "", (result) => {
-    if (CONTROLLER.activeView !== asker) return client.closeProgressBar();
-    if (!isGranted(result)) return;
-    CONTROLLER.setVariable("testCollectiondata", result);
-    onOpen();
-    CONTROLLER.loadView("TestCollection");
-  });
+  const result = await new Promise<TestCollection[] | string | number>((answer) =>
+    CONTROLLER.getService("Quiz").getTestCollection(groups, answer),
+  );
+  return isGranted(result) ? result : undefined;
 }
+
+const activeGroup = () => CONTROLLER.getVariable("activegroupid") || platform.getPreference("chosenDbGroup");
 
 export const canListCollections = () => settings.OFFLINE_TEST_SERIES || requireInternet();
 

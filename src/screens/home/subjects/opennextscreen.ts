@@ -43,9 +43,10 @@ export function openNextScreen(groups: readonly Group[]): boolean {
         CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
         CONTROLLER.setVariable("classroomgroup", "true");
       }
-      CONTROLLER.setVariable("preferred_test_seen", "true");
-      visits.HISTORY = visit(visits.HISTORY, next);
-      openLanding(next);
+      openLanding(next, () => {
+        CONTROLLER.setVariable("preferred_test_seen", "true");
+        visits.HISTORY = visit(visits.HISTORY, next);
+      });
   }
   return next !== undefined;
 }

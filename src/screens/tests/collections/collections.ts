@@ -52,6 +52,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
 
   protected override renderContent(target?: string): void {
     clearTestMarks();
+    if (!target) CONTROLLER.setVariable("notificationType", "");
     CONTROLLER.setVariable("audioPrep", false);
     renderFooter("TestCollection");
 

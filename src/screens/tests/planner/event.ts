@@ -39,6 +39,7 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
       collection: event.test_collection,
       offer: plannerOffer(event, state),
       details: formatQuizDetails(event, CONTROLLER.getService("Category").getAllCategories().subject),
+      colon: " :",
       actions: this.actions(event),
     });
     this.renderTemplate(html`<main class="page narrow event_dialog">${card}</main>`, "content_wrapper");

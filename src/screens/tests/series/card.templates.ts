@@ -12,10 +12,12 @@ export interface Card {
   state: TestState;
   offer: Offer;
   details: ReturnType<typeof formatQuizDetails>;
-  /** The id of the collection that a download counts for. */
+  /** The collections that a download is filed under, joined by commas. */
   collection: string;
   /** Where a test of today's belongs. */
   origin?: { collections: string; group: string };
+  /** Follows the name of each fact. */
+  colon?: " :";
   actions: Record<Action, () => void>;
 }
 
@@ -37,12 +39,15 @@ export function testCard(card: Card): TemplateResult {
       ${state === "attempted" ? nothing : tags(test)}
       ${origin?.collections ? html`<b class="test_collection_titles">${origin.collections}</b>` : nothing}
       ${state === "upcoming" ? html`<p class="quiz_start_duration">${icon("planner")}${details.start_date}</p>` : nothing}
-      ${facts({
-        Group: origin?.group,
-        "Valid Till": state === "active" ? details.valid_till : "",
-        Duration: details.duration,
-        Subjects: details.subjectstitles,
-      })}
+      ${facts(
+        {
+          Group: origin?.group,
+          "Valid Till": state === "active" ? details.valid_till : "",
+          Duration: details.duration,
+          Subjects: details.subjectstitles,
+        },
+        card.colon,
+      )}
       ${offer.syllabus || offer.action ? buttons(card) : nothing}
     </article>`;
 }
@@ -56,9 +61,9 @@ function tags(test: Quiz) {
 }
 
 /** One without a value is left out. */
-export const facts = (values: Record<string, string | undefined>) => html`
+export const facts = (values: Record<string, string | undefined>, colon = "") => html`
   <dl>
-    ${Object.entries(values).map(([name, value]) => (value ? html`<dt>${name}</dt><dd>${value}</dd>` : nothing))}
+    ${Object.entries(values).map(([name, value]) => (value ? html`<dt>${name}${colon}</dt><dd>${value}</dd>` : nothing))}
   </dl>`;
 
 const buttons = ({ test, offer: { action, syllabus }, actions }: Card) => html`

@@ -10,10 +10,8 @@ export function changeGroupFor({ nid: quiznid, changed, type, groups }: Quiz, co
   if (!groups.length || held.some(({ nid }) => groups.includes(nid))) return false;
   const { available_offline, subscription, title, syllabus } = testState.TEST_COLL_ID || {};
   const listed = { nid: collection, available_offline, subscription, title, syllabus };
-  platform.setProperty(
-    "todays_test_object",
-    stringify({ ...listed, quiznid, changed, type, preview: "AllSubjects" }),
-  );
-  switchGroup(groups[0], { institute: "dorvik" });
+  const wanted = stringify({ ...listed, quiznid, changed, type, preview: "AllSubjects" });
+  const onReload = () => platform.setProperty("todays_test_object", wanted);
+  switchGroup(groups[0], { institute: "dorvik", onReload });
   return true;
 }

@@ -126,7 +126,8 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
   private card(test: TestRow, state: TestState) {
     const { life } = this;
     const own = this.#collection;
-    const collection = isTodays(own) ? (test.test_collection_nids[0] ?? "") : own.nid;
+    const collections = isTodays(own) ? test.test_collection_nids : [own.nid];
+    const [collection = ""] = collections;
     const start = () => {
       if (isTodays(own) && !(requireInternet() && requireCardOf(collection))) return;
       if (state === "missed") startTestClick({ test, collection, life });
@@ -137,7 +138,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     return testCard({
       test,
       state,
-      collection,
+      collection: collections.join(),
       offer: offerOf(test, state, (test.subscription || own.subscription) === "1"),
       details: formatQuizDetails(test, this.#subjects),
       origin: state === "active" ? origin : undefined,
