@@ -1,3 +1,4 @@
+import { md5 } from "../src/core/md5";
 import type {
   ActionNotification,
   BootstrapReply,
@@ -13,7 +14,6 @@ import { memoryCard } from "./content/card";
 import { fillGroup } from "./content/fill";
 import { notifications } from "./content/notifications";
 import type { FileStore } from "./files";
-import { md5 } from "./md5";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
 import type { Accounts } from "./portal/accounts";

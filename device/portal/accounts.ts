@@ -1,7 +1,7 @@
+import { md5 } from "../../src/core/md5";
 import { parse, stringify } from "../../src/native/json";
 import { type Account, newAccount, product, sampleAccounts } from "../content/accounts";
 import { groupRecords } from "../content/course";
-import { md5 } from "../md5";
 import { Shelf } from "../shelf";
 import type { Reply, Request, Routes } from "./routes";
 

@@ -46,7 +46,8 @@ export const VIDEO_FRAME = `<!doctype html><script>
   const states = { playVideo: 1, pauseVideo: 2, stopVideo: 5 };
   onmessage = ({ data }) => {
     const { event, func, args } = JSON.parse(data);
-    if (event === "listening") tell(location.pathname.endsWith("/gone") ? "onError" : "initialDelivery");
+    if (location.pathname.endsWith("/gone")) return parent.postMessage('{"event":"onError","info":100}', "*");
+    if (event === "listening") tell("initialDelivery");
     if (func in states) tell("infoDelivery", { playerState: states[func] });
     if (func === "seekTo") tell("infoDelivery", { currentTime: args[0] });
   };

@@ -68,6 +68,7 @@ export function website(): Connect.NextHandleFunction {
     "/playlist/dialog": ({ song_id }) => forms.playlistChoice(song_id, playlists),
     "/playlist/form": ({ songid }) => forms.playlistForm(songid),
     "/playlist/videos/update": ({ playlist = "" }) => String(playlists.add(playlist).size),
+    "/playlist/video/delete": () => "",
     "/update/session/category": () => "",
     "/report/video/form": ({ url, nid }) => forms.reportForm(url, nid),
     "/report/video": () => "",

@@ -1,14 +1,18 @@
-import { expect, road } from "../kit";
+import { type App, expect, road } from "../kit";
+
+/** In an ordinary browser, without the app's native part. */
+async function openLecture({ page }: App) {
+  await page.addInitScript("delete window.Platform; delete window.Client");
+  page.on("dialog", (box) => box.accept());
+  await page.goto("/website/lecture");
+}
 
 road(
   "a page of the portal plays a lecture with bar, index and transcript, and its index is edited",
   async (app) => {
     const { page } = app;
     const line = page.locator("#transcript");
-    // An ordinary browser, without the app's native part.
-    await page.addInitScript("delete window.Platform; delete window.Client");
-    page.on("dialog", (box) => box.accept());
-    await page.goto("/website/lecture");
+    await openLecture(app);
     await app.tap(/^Play$/, /^transcript$/);
     await expect(line).toHaveText("Today we count field lines.");
     await expect(line).toBeVisible();
@@ -49,4 +53,38 @@ road(
     await app.screenshot("playerkit-break");
   },
   { build: "dist-generic" },
+);
+
+road(
+  "on a tablet a signed stream plays under a bar that hides itself, and the lecture is sorted and taken off a list",
+  async (app) => {
+    const { page } = app;
+    await openLecture(app);
+    await app.tap("Revision", "Log in", "Revision");
+    await expect(app.text("Thank you for categorizing")).toBeVisible();
+
+    await app.tap("Take off the playlist");
+    await expect(app.text("delete the lecture Gauss's Law from this playlist?")).toBeVisible();
+    await app.text("Delete Playlist lecture").hover();
+    await page.mouse.down();
+    await page.mouse.move(100, 100);
+    await page.mouse.up();
+    expect((await page.getByRole("dialog").boundingBox())?.y).toBeLessThan(100);
+    await app.screenshot("playerkit-delete");
+    await app.tap(/^Yes$/);
+    await page.waitForURL(/removed$/);
+
+    await page.evaluate(`
+      showPlayer("lecture", "/stream/getplaylistm3u8?format=480", { playerbar: "custom", autohide: true })`);
+    await app.tap(/^Play$/);
+    await expect(page.locator(".player-duration")).toHaveText(/^00:(?!00)/);
+    const bar = page.locator(".player-bar-buttons");
+    await expect(bar).toBeHidden();
+    await page.locator(".player").tap();
+    await app.tap(/^pause$/);
+    await expect(app.button(/^play$/)).toBeVisible();
+    await app.tap("Page 1 of 2");
+    await app.screenshot("playerkit-bar");
+  },
+  { build: "dist-generic", size: "tablet" },
 );

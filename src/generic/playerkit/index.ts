@@ -2,7 +2,14 @@
 import "./page/browser";
 import "../../styles/tokens.css";
 import { drawTemplate } from "../../core/templates";
-import { VideoActionsManager } from "./actions/actions";
+import { OnClickClippingCategory, ReportVideo, VideoActionsManager } from "./actions/actions";
+import {
+  AddtoPlaylist,
+  addto_playlist_popup,
+  OnCreatePlaylist,
+  OnPlaylistSelection,
+  OnSaveNewPlaylist,
+} from "./actions/playlists";
 import { AudioPlayerManager } from "./audioplayer";
 import { PlayerBarManager } from "./bar/bar";
 import { buttonsConfig, pagecounts, titleConfig } from "./bar/config";
@@ -34,6 +41,13 @@ Object.assign(window, {
   IndexItemManager,
   TranscriptItemManager,
   VideoActionsManager,
+  AddtoPlaylist,
+  OnPlaylistSelection,
+  OnCreatePlaylist,
+  OnSaveNewPlaylist,
+  addto_playlist_popup,
+  OnClickClippingCategory,
+  ReportVideo,
   VantoriaPlayerConfig,
   YoutubePlayerConfig,
   AudioPlayerManager,

@@ -1,6 +1,7 @@
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { VideoActionsManager } from "./actions/actions";
+import { OnCreatePlaylist } from "./actions/playlists";
 import { AudioPlayerManager } from "./audioplayer";
 import { IndexItemManager, TranscriptItemManager } from "./items/admin";
 import { VideoIndex } from "./items/videoindex";
@@ -55,6 +56,33 @@ test("a new playlist needs a name, which arrives whole; a failure is not confirm
   expect(requests.mock.lastCall?.[0]).toBe("/playlist/delete?playlist_id=3");
 });
 
+test("on a slow network a double tap sends once, and a form that comes after Close stays away", async () => {
+  let answer = (_: Response) => {};
+  const delay = () =>
+    requests.mockClear().mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    );
+  showActions();
+  await tap("Report");
+  await shows("What is wrong?");
+  delay();
+  await tap("Send");
+  await tap("Send");
+  expect(requests).toHaveBeenCalledOnce();
+  answer(new Response(""));
+
+  await tap("Add");
+  await shows("New playlist");
+  delay();
+  const coming = OnCreatePlaylist(page.getByText("New playlist").element());
+  await tap("Close");
+  answer(new Response("<p>Late</p>"));
+  await coming;
+  expect(document.querySelector("body > #lists:empty")).not.toBeNull();
+});
+
 test("signed out, a playlist asks for the login and a report goes as user 0", async () => {
   signIn("");
   showActions();
@@ -69,6 +97,7 @@ test("signed out, a playlist asks for the login and a report goes as user 0", as
 });
 
 test.each([
+  [null, 3],
   ["Horizontal", 3],
   ["VERTICAL", 3],
   ["normal", 2],
@@ -84,7 +113,7 @@ test.each([
   const video = loadFlash();
   video.begin();
   video.time = 1;
-  await VideoIndex(container, "7", "index", alignment);
+  await VideoIndex(container, "7", alignment && "index", alignment);
   expect(container.querySelectorAll(".index_list > div")).toHaveLength(entries);
 
   await tap("Index");

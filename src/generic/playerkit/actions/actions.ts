@@ -1,9 +1,17 @@
 import { getCookie } from "../page/cookies";
 import { closeModal, dialogElement, fetchForm, login_popup, openModal } from "../page/dialog";
-import { attribute, stopTap, takeTaps } from "../page/globals";
+import { attribute, onTaps, routeTap, takeTap } from "../page/globals";
 import { address, send_ajx } from "../page/requests";
 import { constants } from "../player/params";
-import { AddtoPlaylist, fieldValue, OnDeletePlaylist, OnDeletePlaylistSong } from "./playlists";
+import {
+  AddtoPlaylist,
+  fieldValue,
+  OnClickPlaylistContainer,
+  OnDeletePlaylist,
+  OnDeletePlaylistSong,
+} from "./playlists";
+
+const REPORT_DIALOG = "report-video-dialog";
 
 const ACTIONS = {
   ".playlist-icon": AddtoPlaylist,
@@ -13,24 +21,18 @@ const ACTIONS = {
 
 export const VideoActionsManager = {
   initialize(): void {
-    for (const area of document.querySelectorAll("#video-actions, .h-carousel")) {
-      area.addEventListener("click", VideoActionsManager.OnClickVideoPallet);
-    }
-    takeTaps(".playlist-song-delete", OnDeletePlaylistSong);
-    takeTaps(".playlist-delete", OnDeletePlaylist);
+    onTaps("#video-actions, .h-carousel", VideoActionsManager.OnClickVideoPallet);
+    onTaps(".playlist-song-delete", OnDeletePlaylistSong);
+    onTaps(".playlist-delete", OnDeletePlaylist);
   },
-
-  OnClickVideoPallet(tap: Event): void {
-    for (const [selector, act] of Object.entries(ACTIONS)) {
-      const control = (tap.target as Element).closest(selector);
-      if (!control) continue;
-      stopTap(tap);
-      act(control);
-    }
-  },
+  OnClickVideoPallet: (tap: Event) => routeTap(tap, ACTIONS),
+  OnClickPlaylistContainer,
+  OnClickReportVideoSumbit,
+  OnDeletePlaylistSong,
+  OnDeletePlaylist,
 };
 
-async function OnClickClippingCategory(button: Element): Promise<void> {
+export async function OnClickClippingCategory(button: Element): Promise<void> {
   const uid = getCookie("lid");
   if (!uid) return login_popup();
   const query = { songid: attribute(button, "songid"), catid: attribute(button, "catid"), uid };
@@ -39,20 +41,19 @@ async function OnClickClippingCategory(button: Element): Promise<void> {
   document.querySelector(".categorize-text label")?.replaceChildren("Thank you for categorizing");
 }
 
-async function ReportVideo(control: Element): Promise<void> {
+export async function ReportVideo(control: Element): Promise<void> {
   const query = { url: attribute(control, "youtube_id"), nid: attribute(control, "nid") };
   const form = await fetchForm(address("/report/video/form", query));
-  const dialog = dialogElement("report-video-dialog");
+  const dialog = dialogElement(REPORT_DIALOG);
   openModal(dialog, { title: "Report a Problem", width: 275, height: 275 });
   dialog.replaceChildren(form);
-  dialog.querySelector("#edit-submit")?.addEventListener("click", (tap) => {
-    stopTap(tap);
-    OnClickReportVideoSumbit(dialog);
-  });
+  dialog.querySelector("#edit-submit")?.addEventListener("click", OnClickReportVideoSumbit);
 }
 
 /** A report that isn't sent stays open, with what was typed. */
-async function OnClickReportVideoSumbit(dialog: Element): Promise<void> {
+async function OnClickReportVideoSumbit(tap: Event): Promise<void> {
+  takeTap(tap);
+  const dialog = dialogElement(REPORT_DIALOG);
   const typed = fieldValue(dialog, "#edit-desc");
   const query = {
     youtube_id: fieldValue(dialog, "#edit-url"),

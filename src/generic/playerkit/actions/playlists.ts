@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from "lit-html";
 import { drawTemplate } from "../../../core/templates";
 import { getCookie } from "../page/cookies";
-import { closeModal, dialogElement, fetchForm, login_popup, openModal } from "../page/dialog";
-import { attribute, pageGlobals, stopTap } from "../page/globals";
+import { closeModal, dialogElement, fetchForm, isModal, login_popup, openModal } from "../page/dialog";
+import { attribute, pageGlobals, routeTap, takeTap } from "../page/globals";
 import { address, openPage, send_ajx, vesk_url } from "../page/requests";
 
 const SIZE = { width: 230, height: 255 };
@@ -16,47 +16,62 @@ const named = (name: string) => html`<b><i>${name}</i></b>`;
 export const fieldValue = (form: Element, selector: string) =>
   form.querySelector<HTMLInputElement>(selector)?.value ?? "";
 
+/** The element that serves as the playlist dialog. */
+let referer: HTMLElement | undefined;
+
 export async function AddtoPlaylist(icon: Element): Promise<void> {
   if (!uid()) return login_popup();
   const form = await fetchForm(address(path("/dialog"), { song_id: attribute(icon, "songid"), uid: uid() }));
-  const dialog = dialogElement(attribute(icon, "ref"));
-  openModal(dialog, { title: "Add to Playlist", className: "playlist-container", ...SIZE });
-  dialog.replaceChildren(form);
-  dialog.addEventListener("click", OnClickPlaylistContainer);
+  referer = dialogElement(attribute(icon, "ref"));
+  openModal(referer, { title: "Add to Playlist", className: "playlist-container", ...SIZE });
+  referer.replaceChildren(form);
+  referer.addEventListener("click", OnClickPlaylistContainer);
 }
 
-export async function OnClickPlaylistContainer(tap: Event): Promise<void> {
-  const dialog = tap.currentTarget as HTMLElement;
-  const control = (tap.target as Element).closest(
-    ".playlist-name, .create-new-playlist, .cancel-create-new-playlist, #addto-playlist-ok, #edit-submit",
-  );
-  if (!control) return;
-  stopTap(tap);
-  const songid = attribute(control, "song_id");
-  if (control.matches(".playlist-name")) await addTo(dialog, songid, attribute(control, "playlist_name"));
-  else if (control.matches(".create-new-playlist")) {
-    dialog.replaceChildren(await fetchForm(address(path("/form"), { songid })));
-  } else if (control.matches("#edit-submit")) await OnSaveNewPlaylist(dialog);
-  else closeModal(dialog);
+const close = () => referer && closeModal(referer);
+
+const STEPS = {
+  ".playlist-name": OnPlaylistSelection,
+  ".create-new-playlist": OnCreatePlaylist,
+  "#edit-submit": OnSaveNewPlaylist,
+  ".cancel-create-new-playlist, #addto-playlist-ok": close,
+};
+
+export function OnClickPlaylistContainer(tap: Event): void {
+  routeTap(tap, STEPS);
 }
 
-async function OnSaveNewPlaylist(dialog: Element): Promise<void> {
-  const name = fieldValue(dialog, "#edit-name").trim();
+export function OnPlaylistSelection(control: Element): Promise<void> {
+  return addTo(attribute(control, "song_id"), attribute(control, "playlist_name"));
+}
+
+export async function OnCreatePlaylist(control: Element): Promise<void> {
+  const form = await fetchForm(address(path("/form"), { songid: attribute(control, "song_id") }));
+  if (referer && isModal(referer)) referer.replaceChildren(form);
+}
+
+export async function OnSaveNewPlaylist(): Promise<void> {
+  if (!referer) return;
+  const name = fieldValue(referer, "#edit-name").trim();
   if (!name) return alert("Enter a name for the playlist!");
-  const privacy = fieldValue(dialog, "[name=privacy]:checked");
-  await addTo(dialog, fieldValue(dialog, "#edit-songid"), name, { privacy });
+  const privacy = fieldValue(referer, "[name=privacy]:checked");
+  await addTo(fieldValue(referer, "#edit-songid"), name, { privacy });
 }
 
-async function addTo(dialog: Element, songid: string, name: string, more = {}): Promise<void> {
+async function addTo(songid: string, name: string, more = {}): Promise<void> {
   const query = { songid, [playlists()]: name, ...more, uid: uid() };
-  if (!(await send_ajx(address(path("/videos/update"), query))) || !dialog.closest(".kit_dialog")) return;
+  if (await send_ajx(address(path("/videos/update"), query))) addto_playlist_popup(name);
+}
+
+export function addto_playlist_popup(name: string): void {
   const confirmation = html`
     <p>The ${video()} has been added to the playlist ${named(name)}</p>
     <button type="button" id="addto-playlist-ok" class="hesmo_button">Ok</button>`;
-  drawTemplate(confirmation, dialog);
+  if (referer && isModal(referer)) drawTemplate(confirmation, referer);
 }
 
-export function OnDeletePlaylistSong(control: Element): void {
+export function OnDeletePlaylistSong(tap: Event): void {
+  const control = takeTap(tap);
   const title = named(attribute(control, "song_title"));
   const query = {
     song_id: attribute(control, "nid"),
@@ -71,7 +86,8 @@ export function OnDeletePlaylistSong(control: Element): void {
   );
 }
 
-export function OnDeletePlaylist(control: Element): void {
+export function OnDeletePlaylist(tap: Event): void {
+  const control = takeTap(tap);
   askToDelete(
     "Delete Playlist",
     html`Are you sure you want to delete the playlist ${named(attribute(control, "node_title"))}?`,

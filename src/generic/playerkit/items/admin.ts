@@ -1,5 +1,5 @@
 import { dialogElement, openModal } from "../page/dialog";
-import { attribute, takeTaps } from "../page/globals";
+import { attribute, onTaps, takeTap } from "../page/globals";
 import { address, reloadPage, send_ajx } from "../page/requests";
 import { KitManager } from "../player/manager";
 
@@ -48,7 +48,8 @@ function itemManager(noun: string, controls: string, type: Record<string, string
     },
 
     initAdminActions(indexid: string): void {
-      takeTaps(controls, (control) => {
+      onTaps(controls, (tap) => {
+        const control = takeTap(tap);
         const action = attribute(control, "action");
         if (action === "add") manager.addItem(indexid);
         if (action === "edit") manager.editItem(attribute(control, "itemid"));

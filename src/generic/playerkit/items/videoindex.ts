@@ -10,14 +10,14 @@ const GAP = 5;
 export async function VideoIndex(
   container: HTMLElement,
   indexid: string,
-  playtype = "index",
-  alignment = "horizontal",
+  playtype?: string | null,
+  alignment?: string | null,
   thumbWidth?: number,
   thumbHeight?: number,
-  numberOfItems = 5,
+  numberOfItems?: number | null,
 ): Promise<void> {
   const items = await fetchItems(indexid);
-  const layout = layoutOf(alignment, thumbWidth, thumbHeight);
+  const layout = layoutOf(alignment ?? "", thumbWidth, thumbHeight);
   const room = container.getBoundingClientRect();
   container.classList.add("video_index", `${layout.alignment}Container`, "closed");
 
@@ -44,10 +44,11 @@ export async function VideoIndex(
   const entries = layout.alignment === "normal" ? pagesOf(items, layout, room) : items.map((item) => [item]);
   const list = html`<div class="index_list">${entries.map((entry) => html`<div>${entry.map(draw)}</div>`)}</div>`;
   if (layout.alignment === "vertical") {
+    const visible = numberOfItems || 5;
     container.style.removeProperty("width");
     container.style.setProperty("--open-width", `${room.width}px`);
-    render(upright(container, list, items.length > numberOfItems), container);
-    const shown = [...container.querySelectorAll<HTMLElement>(".index_list > div")].slice(0, numberOfItems);
+    render(upright(container, list, items.length > visible), container);
+    const shown = [...container.querySelectorAll<HTMLElement>(".index_list > div")].slice(0, visible);
     container.style.setProperty(
       "--list-height",
       `${shown.reduce((sum, entry) => sum + entry.offsetHeight + GAP, 0)}px`,
@@ -56,7 +57,7 @@ export async function VideoIndex(
     render(sideways(container, list, layout), container);
   }
 
-  if (playtype !== "index") return;
+  if (playtype && playtype !== "index") return;
   for (const { at, to } of chainOf(items)) {
     KitManager.onVideoDuration(at, () =>
       to === undefined ? KitManager.pauseVideo() : KitManager.seekVideo(to),

@@ -1,3 +1,4 @@
+import { md5 } from "../../../core/md5";
 import type { Client, Platform } from "../../../native";
 
 const preferences = new Map<string, string>();
@@ -9,6 +10,7 @@ const browser: Partial<Platform> = {
   getStaticServerURL: () => location.origin,
   getVideosDomain: () => location.host,
   getNetworkState: () => navigator.onLine,
+  getMD5String: md5,
   getPreference: (key) => preferences.get(key) ?? "",
   setPreference: (key, value) => void preferences.set(key, String(value)),
   setStatusAndNavigationBar() {},

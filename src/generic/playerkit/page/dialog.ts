@@ -42,6 +42,8 @@ export function openModal(element: HTMLElement, look: Look): void {
   });
 }
 
+export const isModal = (element: Element) => element.closest(".kit_dialog") !== null;
+
 export function closeModal(element: Element): void {
   const layer = element.closest(".kit_dialog");
   if (layer) closeLayer(layer);

@@ -29,17 +29,23 @@ export const isIpad = () => /ipad/i.test(navigator.userAgent);
 
 export const attribute = (element: Element, name: string) => element.getAttribute(name) ?? "";
 
-/** The taps on these elements follow no link and go no further. */
-export function takeTaps(selector: string, run: (element: Element) => void): void {
-  for (const element of document.querySelectorAll(selector)) {
-    element.addEventListener("click", (event) => {
-      stopTap(event);
-      run(element);
-    });
-  }
+export function onTaps(selector: string, run: (tap: Event) => void): void {
+  for (const element of document.querySelectorAll(selector)) element.addEventListener("click", run);
 }
 
-export function stopTap(event: Event): void {
-  event.preventDefault();
-  event.stopPropagation();
+/** The tap follows no link and goes no further. Gives the element that listens for it. */
+export function takeTap(tap: Event): Element {
+  tap.preventDefault();
+  tap.stopPropagation();
+  return tap.currentTarget as Element;
+}
+
+/** Takes a tap that falls on one of these controls, by their selectors, and leaves any other alone. */
+export function routeTap(tap: Event, actions: Record<string, (control: Element) => unknown>): void {
+  for (const [selector, act] of Object.entries(actions)) {
+    const control = (tap.target as Element).closest(selector);
+    if (!control) continue;
+    takeTap(tap);
+    return void act(control);
+  }
 }

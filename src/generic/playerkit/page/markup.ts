@@ -3,7 +3,19 @@ import createPurifier, { type Config } from "dompurify";
 /** One of its own: the app's takes away the ids and classes by which these forms work. */
 const purifier = createPurifier(window);
 
-const ACTION_ATTRIBUTES = ["songid", "song_id", "playlist_name", "playlist_id", "catid", "nid", "youtube_id"];
+const ACTION_ATTRIBUTES = [
+  "songid",
+  "song_id",
+  "playlist_name",
+  "playlist_id",
+  "catid",
+  "nid",
+  "youtube_id",
+  "ref",
+  "song_title",
+  "node_title",
+  "location",
+];
 
 const PROFILES = {
   form: {

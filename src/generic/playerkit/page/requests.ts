@@ -35,9 +35,14 @@ export async function getAjxResponse(url: string, patience = 30_000): Promise<st
   }
 }
 
-/** Asks the portal for a change. When it is not made, the user is told so. */
+const underWay = new Set<string>();
+
+/** Asks the portal for a change, once however often the user taps. When it is not made, the user is told so. */
 export async function send_ajx(url: string): Promise<boolean> {
+  if (underWay.has(url)) return false;
+  underWay.add(url);
   const isMade = (await getAjxResponse(vesk_url(url))) !== undefined;
+  underWay.delete(url);
   if (!isMade) alert(NOT_SENT);
   return isMade;
 }

@@ -97,6 +97,7 @@ test("YouTube: a preview seeks in its own video only, and its cue is found", asy
 test("YouTube: nothing loads under the cover, only the frame is believed, and its errors show", async () => {
   document.body.insertAdjacentHTML("beforeend", '<img id="yt_cover_image" alt="">');
   const events = heard("error");
+  const log = vi.spyOn(console, "error").mockReturnValue();
   loadYoutube({ playerUrl: "gone" });
   expect(frame()).toBeNull();
   document.getElementById("yt_cover_image")?.click();
@@ -107,6 +108,7 @@ test("YouTube: nothing loads under the cover, only the frame is believed, and it
   );
   expect(events).toEqual([]);
   await expect.poll(() => events).toEqual(["error"]);
+  expect(log.mock.lastCall?.[0]).toMatch(/code 100$/);
 });
 
 test("YouTube: an advert comes once before every other video of a playlist", () => {

@@ -14,7 +14,7 @@ const Info = record({
 
 interface Listener {
   onStateChange(state: number): void;
-  onError(): void;
+  onError(code: unknown): void;
 }
 
 /** The service's player in a frame. It is spoken to by window messages, so none of its script runs in our page. */
@@ -54,7 +54,7 @@ export class VideoFrame {
     clearInterval(this.#greeting);
     const { event, info } = fromJson(data, Message) ?? {};
     if (event === "onReady") this.command("addEventListener", "onError");
-    if (event === "onError") this.#listener.onError();
+    if (event === "onError") this.#listener.onError(info);
     const {
       playerState = this.state,
       currentTime = this.position,

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { icon } from "../../../core/icons";
 import { drawTemplate } from "../../../core/templates";
+import { logError } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { settings } from "../../config/settings";
 import { pageGlobals } from "../page/globals";
@@ -62,7 +63,10 @@ export class YoutubePlayer extends EmbeddedPlayer implements KitAdapter {
     const { playerId, playerUrl, nid = "" } = this.params;
     const listener = {
       onStateChange: (state: number) => this.#follow(state),
-      onError: () => this.tell("error"),
+      onError: (code: unknown) => {
+        logError("The video service has failed with the code ", code);
+        this.tell("error");
+      },
     };
     this.#frame?.element.remove();
     this.#frame = new VideoFrame(String(playerUrl), listener, this.signal);

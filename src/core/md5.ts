@@ -1,7 +1,7 @@
 const shifts = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 const sines = Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32));
 
-/** The MD5 digest of the text's UTF-8 bytes, as hexadecimal text. */
+/** The MD5 digest of the text's UTF-8 bytes, as hexadecimal text. Inside the app the native part gives it. */
 export function md5(text: string) {
   const bytes = new TextEncoder().encode(text);
   const padded = new DataView(new ArrayBuffer((((bytes.length + 8) >> 6) + 1) * 64));
