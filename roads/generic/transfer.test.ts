@@ -48,6 +48,9 @@ road(
     await expect(app.button("Login")).toBeVisible();
     await app.screenshot("transfer-home");
     await app.tap("Sync", "Send");
+    await app.page.evaluate("calculateDialogHeight(26); setdialogstyle(0, 40)");
+    await expect(app.page.getByRole("dialog")).toHaveCSS("min-height", "200px");
+    await expect(app.page.getByRole("dialog")).toHaveCSS("top", "40px");
     await app.back();
     await receiveFromAsha(app);
     await app.tap("Settings");

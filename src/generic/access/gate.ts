@@ -99,7 +99,8 @@ export function checkResourceStatus(
       } else showUserSubscriptionError();
       return false;
     case 403:
-      callAccessDenied();
+      if (isTask) onAccessDenied();
+      else callAccessDenied();
       return false;
     case 404:
       // A link has no file on the portal.

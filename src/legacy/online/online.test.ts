@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
-import { startApp } from "../../../device/generic/app";
+import { isOpen, startApp } from "../../../device/generic/app";
 import { GROUP, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
+import { INTERNET_ERROR } from "../../generic/config/messages";
 import { CONTROLLER } from "../../generic/controller";
 import { change, stored } from "../../generic/screens.fixture";
 import { MobileCourseService, OnlineCategoryService, OnlineGroupService } from "./online";
@@ -37,4 +38,18 @@ test("a group's subjects are fetched again; a failure leaves them and marks the 
   await fetchSubjects();
   expect(stored("subject", SUBJECT).title).toBe("Physics");
   expect(stored("group_bootstrap", GROUP).bootstrapStatus).toBe("failed");
+});
+
+test("a refused learner signs in again, but only with a network", async () => {
+  await startApp();
+  await CONTROLLER.loadServices("User");
+  const user = CONTROLLER.getService("User");
+  device.setOnline(false);
+  expect([user.loginOnline(), stored("currentuser", "1").loginRequiredOnline === true]).toEqual([
+    INTERNET_ERROR,
+    false,
+  ]);
+  device.setOnline(true);
+  expect([user.loginOnline(), stored("currentuser", "1").loginRequiredOnline]).toEqual([false, true]);
+  await isOpen("Signin");
 });

@@ -1,7 +1,9 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
+import { hideMenuIcons } from "../../core/page";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
+import { chapterState } from "../../generic/study/state";
 import { client } from "../../native";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
@@ -17,13 +19,14 @@ export class ListTaskView extends TaskView {
 
   protected renderContent(): void {
     taskState.TASK_MODE = "";
+    hideMenuIcons(["#search_icon", "#sync_wrapper"]);
     const { caption, status } = FILTERS["pending-tasks"];
     const tasks = this.#fetch(status);
     if (tasks) this.renderTaskTemplate(caption, tasks.filter(isUnexpired));
   }
 
   filterOnDate(id: string): void {
-    if (!(id in FILTERS) || !requireInternet()) return;
+    if (!(id in FILTERS)) return;
     const { caption, status, days } = FILTERS[id];
     const tasks = this.#fetch(status);
     if (tasks) this.renderTaskTemplate(caption, days === undefined ? tasks : FilteronEndDate(days, tasks));
@@ -70,12 +73,16 @@ export class ListTaskView extends TaskView {
         ? takeQuiz(nid, task)
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
     taskState.TASK_MODE = opens ? "true" : "";
+    if (!opens) return;
+    if (task.task_type !== "ta")
+      chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
     // So that a quiz leads back to the chapter, and not to the subjects.
-    if (opens) CONTROLLER.setVariable("tab_view", "quiz");
+    CONTROLLER.setVariable("tab_view", "quiz");
   }
 
-  /** Nothing when the learner has to sign in again; after any other failure there are no tasks. */
+  /** Nothing offline, or when the learner has to sign in again; after any other failure there are no tasks. */
   #fetch(status?: string): Task[] | undefined {
+    if (!requireInternet()) return undefined;
     client.showProgressBar("Loading...");
     const service = CONTROLLER.getService("Task");
     const result = status

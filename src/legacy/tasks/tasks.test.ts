@@ -1,10 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/generic/app";
 import { CHAPTER } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../generic/controller";
-import { shows, tap } from "../../generic/screens.fixture";
+import { message, shows, tap } from "../../generic/screens.fixture";
+import { chapterState } from "../../generic/study/state";
 import { handleBackClick } from "../../shell/frame/back";
 import { FilteronEndDate } from "./filters";
 import { taskState } from "./state";
@@ -63,4 +64,17 @@ test.each([
   await page.getByText("Watch the first lecture").click();
   await isOpen(screen);
   expect(taskState.TASK_MODE).toBe(mode);
+});
+
+test("offline the list stays as it is, and a lecture remembers where the page stood", async () => {
+  await showScreen("ListTask");
+  device.setOnline(false);
+  await tap("Pending Tasks", "All");
+  expect([message(), cards()]).toEqual(["Internet is required.", 3]);
+  await tap("Ok");
+  device.setOnline(true);
+  vi.spyOn(document.getElementById("wrapper") as HTMLElement, "scrollTop", "get").mockReturnValue(120);
+  await page.getByText("Watch the first lecture").click();
+  await isOpen("Resource");
+  expect(chapterState.SCROLL_POSITION).toBe(120);
 });

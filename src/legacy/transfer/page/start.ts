@@ -5,7 +5,7 @@ import { publish } from "../../../native";
 import { restoreSessionUser, setProductType } from "../../../session/session";
 import { transferScreens, transferServices } from "../screens";
 import { transferState } from "../state";
-import { handleBackClick } from "./client";
+import { calculateDialogHeight, handleBackClick, setdialogstyle } from "./client";
 import { USER_PRODUCT_TYPE } from "./constants";
 
 /** Runs the transfer on a page of its own, with its own tables, header and back key. */
@@ -19,6 +19,7 @@ export function startTransferPage(): void {
   replaceWrappers();
   replacePageBoxes();
   publish({ handleBackClick });
+  Object.assign(window, { calculateDialogHeight, setdialogstyle });
   restoreSessionUser();
   setProductType(USER_PRODUCT_TYPE);
   CONTROLLER.loadView("HomePage");

@@ -17,6 +17,7 @@ test("the menu leads to the link, and each failure brings one more attempt", asy
   await tap("More");
   await page.getByText("Sync", { exact: true }).click();
   await expect.poll(status).toBe("Successfully connected to the server.");
+  await expect.element(page.getByText("Planner")).not.toBeVisible();
 
   vi.useFakeTimers();
   report("smartapp", "failed");

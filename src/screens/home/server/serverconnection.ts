@@ -3,6 +3,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { client, platform, publish } from "../../../native";
 import { hideChat } from "../../../native/chat";
+import { hideFooter } from "../../../shell/frame/footer";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { openBrowsedPlace } from "../../../shell/frame/wayback";
@@ -30,6 +31,7 @@ export class ServerConnectionView extends MavrinView {
 
   protected override renderContent(): void {
     if (settings.ZOPIM_CHAT_ENABLE) hideChat();
+    hideFooter();
     this.renderTemplate(
       connect(connectToServer, () => CONTROLLER.onBack()),
       "content_wrapper",
