@@ -4,7 +4,7 @@ import type { Adapter, Marker } from "./adapter";
 import { type Cue, cuesOf } from "./cuepoints";
 import { TimeTracker } from "./tracker";
 
-type PlayerEvent = "start" | "pause" | "resume" | "end" | "finish" | "error" | "breakpoint";
+type PlayerEvent = "start" | "pause" | "resume" | "end" | "finish" | "error" | "breakpoint" | "breakcomplete";
 
 const newLecture = () => ({
   currPlayer: undefined as Adapter | undefined,
@@ -120,6 +120,13 @@ export const PlayerManager = {
   /** Calls back while the lecture plays from one second to another, several times a second; one callback for each start. */
   onVideoDuration(start: number, callback: () => void, end = start): void {
     PlayerManager.durations.set(start, { start, end, callback });
+  },
+
+  /** Goes on at that second, or else where it is. Played at its end, a lecture would begin anew. */
+  breakComplete(position?: number): void {
+    if (position !== undefined) PlayerManager.seekVideo(position);
+    if (position !== undefined || !PlayerManager.hasEnded) PlayerManager.playVideo();
+    PlayerManager.dispatch("breakcomplete");
   },
 
   /** The media has run out. What follows the lecture waits for a break that is open, or opens now. */

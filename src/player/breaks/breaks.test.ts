@@ -6,11 +6,13 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog, corvane_dialog_show } from "../../core/dialogs";
 import { readRecord, saveRecord } from "../../core/objectstore";
+import { quizState } from "../../quiz/session/state";
 import { Resource } from "../../services/catalogue/records";
 import type { BreakRecord } from "../../services/content/resource";
 import { handleBackClick } from "../../shell/frame/back";
 import { showSolutionDialog } from "../../shell/frame/solution";
 import { PlayerManager } from "../manager";
+import { playerState } from "../state";
 import { BreakManager } from "./manager";
 
 type Break = Partial<BreakRecord>;
@@ -217,6 +219,36 @@ test("the end of a lecture waits for the quiz behind it", async () => {
   await shows("TAKE TEST");
   handleBackClick();
   await isOpen("Course");
+});
+
+test("a quiz in a break leaves the history entry to the lecture", async () => {
+  // As a quiz leaves it that was opened as a resource of the chapter.
+  quizState.QUIZ_RESOURCE_PARAMS = { ...place, resourceid: "81611" };
+  await play({ 20000: PRACTICE }, 20);
+  await expect.poll(() => playerState.OBJECT_VIDEO_DETAILS).not.toBe("");
+  await tap("Quiz", "Continue", "End", "Ok");
+  await shows("Q 1");
+  await tap("Continue");
+  await playsOn();
+  const entries = device
+    .calls("addOrUpdateVideoViewHistory")
+    .map(({ values }) => JSON.parse(String(values[0])));
+  expect(entries.filter(({ type }) => type === "quiz")).toEqual([]);
+  expect(playerState.OBJECT_VIDEO_DETAILS).toMatchObject({ resourceid: LECTURE, endtime: "0" });
+});
+
+test("a script of the page moves the lecture on, with a break or without, and listeners hear of it", async () => {
+  await reach(MCQ);
+  await shows("Submit");
+  const heard = vi.fn();
+  PlayerManager.addEvent("breakcomplete", heard);
+  for (const second of [30, 40]) {
+    PlayerManager.pauseVideo();
+    Reflect.get(window, "breakComplete")(second);
+    expect(PlayerManager.getTime()).toBe(second);
+    await playsOn();
+  }
+  expect(heard).toHaveBeenCalledTimes(2);
 });
 
 describe("an answer", () => {

@@ -61,9 +61,11 @@ export const BreakManager = {
 
   /** Closes the break; the lecture goes on at that second, or else where it is. */
   breakComplete(position?: number): void {
+    if (!BreakManager.currentBreak) return PlayerManager.breakComplete(position);
     goesOnAt = position;
     BreakManager.onClickBreakClose();
     goesOnAt = undefined;
+    PlayerManager.dispatch("breakcomplete");
   },
 };
 

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { infolist } from "../../shell/frame/about";
 import { hideFooter, openLessons } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { wayBack } from "../../shell/frame/wayback";
+import { openBrowsedPlace } from "../../shell/frame/wayback";
 
 export class InfoListView extends MavrinView {
   override getTitle(): string {
@@ -23,20 +23,18 @@ export class InfoListView extends MavrinView {
   override onBack(): void {
     const previousView = CONTROLLER.getVariable("previousView");
     const shared = CONTROLLER.getVariable("videoShareParams");
+    // The mark of the subjects stays while the student is in one of them.
+    const isFromSubjects = previousView === "AllSubjects" && !CONTROLLER.getVariable("activecatid");
     if (previousView === "VideoShare" && shared) {
       CONTROLLER.setVariable("videoShareParams", "");
       CONTROLLER.loadView("VideoShare", shared);
-    } else if (previousView === "AllSubjects") {
+    } else if (isFromSubjects) {
       CONTROLLER.setVariable("previousView", "");
       openLessons();
     } else if (previousView === "ChooseClass") {
       CONTROLLER.loadView("ChooseClass");
     } else {
-      const [screen, ...params] = wayBack({
-        activecatid: CONTROLLER.getVariable("activecatid"),
-        activecourseid: CONTROLLER.getVariable("activecourseid"),
-      });
-      CONTROLLER.loadView(screen, ...params);
+      openBrowsedPlace();
     }
   }
 }

@@ -1,10 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { BOOK, CHAPTER, LECTURE } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { readRecord, saveRecord } from "../../core/objectstore";
 import { storedNotes } from "../../services/catalogue/notes";
+import { Resource } from "../../services/catalogue/records";
 import { message } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back";
 import { showSolutionDialog } from "../../shell/frame/solution";
@@ -118,9 +120,28 @@ test("a note plays its lecture, unless that can't be had", async () => {
   await isOpen("Resource");
 });
 
+test.each([
+  ["html", "offline", false, true],
+  ["Scorm 1.2", "offline", false, false],
+  ["Scorm 1.2", "offline", true, true],
+  ["quiz", "online", false, true],
+])("a note on a %s, %s, on the device: %s, opens: %s", async (type, network, isHere, opens) => {
+  await showScreen("NotesList");
+  saveRecord("content", LECTURE, { ...readRecord("content", LECTURE, Resource), type });
+  if (isHere) device.files.put(LECTURE, `v1-${LECTURE}`);
+  device.setOnline(network === "online");
+  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  await tap(/Like charges repel/);
+  expect(loadView.mock.calls).toMatchObject(
+    opens ? [["Resource", { mode: "notes", duration: "00:07m" }]] : [],
+  );
+  if (!opens) expect(message()).toBe("Internet is required.");
+  loadView.mockRestore();
+});
+
 test("the about screen names the products and leads back to the chapter", async () => {
   await showScreen("Course");
-  CONTROLLER.setVariable("previousView", "");
+  expect(CONTROLLER.getVariable("previousView")).toBe("AllSubjects");
   await open("InfoList");
   await expect.element(page.getByText(/valid upto \d{4}-\d\d-\d\d\./)).toBeVisible();
   handleBackClick();

@@ -226,3 +226,13 @@ test("a notification takes over from a lecture", async () => {
   expect([isUpright(), document.querySelector("video"), viewings().length]).toEqual([true, null, 2]);
   expect(document.querySelector("#header h1")).not.toBeNull();
 });
+
+test("a scanned address plays once in a frame, in the place of the lecture", async () => {
+  CONTROLLER.setVariable("QRcontent", "https://video.example.com/embed/1");
+  await play();
+  await expect.poll(() => document.querySelector("iframe")?.src).toBe("https://video.example.com/embed/1");
+  await page.getByRole("button", { name: "Back" }).click();
+  await isOpen("Course");
+  await play();
+  await reaches(0);
+});

@@ -1,6 +1,8 @@
 import { UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer } from "../../core/dialogs";
+import { turnTo } from "../../core/orientation";
+import { replaceWrappers } from "../../core/page";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import { openIndex, openNotes } from "../../player/screen/panels";
@@ -9,12 +11,14 @@ import { menu, titleoverlay } from "../../player/screen/templates";
 import { playerState } from "../../player/state";
 import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
+import { handleBackClick } from "../../shell/frame/back";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { closeMenu, openMenu } from "../../shell/frame/rightmenu";
 import { backFromSolution } from "../../shell/frame/solution";
 import { openWayBack } from "../../shell/frame/wayback";
 import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
+import { showPreview } from "../../widgets/preview";
 import { findLecture } from "./lecture";
 import { type Move, movesFrom, playNextLesson } from "./moves";
 import { askanexpertandtaketest } from "./resource.templates";
@@ -37,6 +41,8 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   }
 
   protected override async renderContent(params: ResourceParams): Promise<void> {
+    const scanned = CONTROLLER.getVariable("QRcontent");
+    if (scanned) return this.showQRYoutubeVideo(scanned);
     const lecture = findLecture(params);
     if (!lecture) return openWayBack();
     const isBookmark = params.mode === "bookmark";
@@ -80,6 +86,17 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     super.end();
     // The next lecture goes on with the device as it is.
     if (!this.#isSolution && CONTROLLER.targetViewname !== "Resource") giveBackDevice();
+  }
+
+  private showQRYoutubeVideo(address: string): void {
+    CONTROLLER.setVariable("QRcontent", "");
+    const show = () => {
+      replaceWrappers();
+      const content = document.getElementById("content_wrapper");
+      const video = { address, title: "", back: handleBackClick, move: () => {}, showsMoves: false };
+      if (content) showPreview(content, video, this.life);
+    };
+    turnTo("landscape", show, this.life);
   }
 
   /** Plays in the layer that the quiz has opened. The quiz stays the active screen. */

@@ -96,3 +96,24 @@ test("only the preview's own frame is heard, and only its first wish", async () 
   await isOpen("Course");
   expect(loadView.mock.calls).toEqual([["Course", CHAPTER]]);
 });
+
+test("the preview's title goes five seconds after the last tap", async ({ onTestFinished }) => {
+  await showScreen("UnsubscribedResource");
+  const frame = () => document.querySelector<HTMLIFrameElement>("#unsubscribed_resource")?.contentWindow;
+  await expect.poll(() => Boolean(frame())).toBe(true);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const tap = () =>
+    window.dispatchEvent(new MessageEvent("message", { data: { videoclicked: "true" }, source: frame() }));
+  const isAwayAfter = (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds);
+    return document.querySelector("#preview .away") !== null;
+  };
+  expect(isAwayAfter(6000)).toBe(false);
+  tap();
+  expect(isAwayAfter(3000)).toBe(false);
+  tap();
+  expect([isAwayAfter(4999), isAwayAfter(1)]).toEqual([false, true]);
+  tap();
+  expect(isAwayAfter(0)).toBe(false);
+});

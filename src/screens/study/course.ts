@@ -57,7 +57,6 @@ export class CourseView extends MavrinView<[courseid: string]> {
     // A notification leads here from any screen, also from a test series.
     clearTestMarks();
     CONTROLLER.setVariable("activecourseid", courseid);
-    CONTROLLER.setVariable("support_docs_list", "false");
     checkWatchedHours();
 
     const viewings = viewingsBelow(courseid, "course", this.#groupid);
@@ -218,7 +217,6 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
   private onSupportDocsClick(): void {
     markTab("documents");
-    CONTROLLER.setVariable("support_docs_list", "true");
     CONTROLLER.loadView("SupportDocsList");
   }
 

@@ -4,7 +4,6 @@ declare module "../../core/variables" {
   interface Variables {
     // From where the student comes back to the chapter.
     ebookViewed: Flag;
-    support_docs_list: Flag;
     tab_view: "" | "quiz";
   }
 }

@@ -31,18 +31,27 @@ export function downloadRequest(item: Item, message = "", place?: Place, tid?: s
           courseid: place?.courseid,
           cat_id: tid,
         });
-  const file = request(item.nid, serverurl, pathOf(item, version));
-  return { ...file, message, ...place, youtubeid: version, format, type: "content" };
+  const file = request(item.nid, serverurl, pathOf(item, version), message);
+  return { ...file, ...place, youtubeid: version, format, type: "content" };
 }
 
 export function posterRequest(nid: string, path: string, preset?: string): DownloadRequest {
   const file = request(nid, posterAddress(nid, preset), path);
-  return { ...file, message: "", youtubeid: "", format: "", type: "poster" };
+  return { ...file, youtubeid: "", format: "", type: "poster" };
 }
 
-function request(objectid: string, serverurl: string, localurl: string) {
+function request(objectid: string, serverurl: string, localurl: string, message = "") {
   const sync = settings.FILE_DOWNLOAD_ASYNC;
-  return { objectid, objecttype: "resource", serverurl, localurl, sync, expiryduration: "", onComplete: "" };
+  return {
+    objectid,
+    objecttype: "resource",
+    serverurl,
+    localurl,
+    message,
+    sync,
+    expiryduration: "",
+    onComplete: "",
+  };
 }
 
 export function posterAddress(nid: string, preset = RESOURCE_PRESET): string {

@@ -1,4 +1,4 @@
-import { html, nothing, type TemplateResult } from "lit-html";
+import { html, type TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/icons";
 import { client, platform } from "../../native";
@@ -25,7 +25,7 @@ export function infolist(introduction: TemplateResult, platformVersion?: string)
         <p class="maker soft">Powered by <img src="../images/corvane-logo.png" alt="Corvane" width="32" height="32" /></p>
       </section>
       <section class="card">
-        ${productTitle ? html`<p>The product(s) user registered to ${productTitle}.</p>` : nothing}
+        <p>The product(s) user registered to ${productTitle}.</p>
         <p>Product(s) registered to ${OBJECT_USER_NAME}</p>
         ${valid_upto && html`<p>The product(s) valid upto ${valid_upto}.</p>`}
         <p class="soft">Platform Version ${platformVersion ?? appver}<br />Application Version ${appver}</p>

@@ -4,7 +4,7 @@ import { verdictOf } from "../../../quiz/questions/frame/verdict";
 import { type Options, question_table } from "../../../quiz/questions/options/options.templates";
 import { trueAndFalse } from "../../../quiz/questions/truefalse/options";
 import type { Alternative } from "../../../services/quiz/question";
-import { question_break, question_result, shouldBeChosen } from "./questions.templates";
+import { question_result, questionForm, shouldBeChosen } from "./questions.templates";
 import { BreakQuestionView } from "./questionview";
 
 /** Milder than a quiz: some of the right options are right too, as long as no wrong one is among them. */
@@ -19,13 +19,14 @@ export function checkUserCorrectAnswer(
 abstract class ChoiceBreakView extends BreakQuestionView {
   #chosen: string[] = [];
 
+  protected abstract readonly label: string;
   protected abstract layout(): Pick<Options, "columns" | "several">;
   protected abstract solution(): unknown;
 
   protected ask(): void {
     const choose = (option: Alternative) => this.selectAnswer(option);
     const options = question_table({ ...this.layout(), chosen: this.#chosen, choose });
-    this.draw(question_break(this.question, options, () => this.breakSubmit()));
+    this.draw(questionForm(this.label, this.question, options, () => this.breakSubmit()));
   }
 
   private selectAnswer({ id }: Alternative): void {
@@ -45,6 +46,8 @@ abstract class ChoiceBreakView extends BreakQuestionView {
 }
 
 export class McqBreakView extends ChoiceBreakView {
+  protected readonly label = "Q1.";
+
   protected layout() {
     return { several: this.question.choice_multi, columns: [{ option_data: this.question.alternatives }] };
   }
@@ -55,6 +58,8 @@ export class McqBreakView extends ChoiceBreakView {
 }
 
 export class TrueFalseBreakView extends ChoiceBreakView {
+  protected readonly label = "Q1 .";
+
   protected layout() {
     return trueAndFalse(this.question, ["TRUE", "FALSE"]);
   }

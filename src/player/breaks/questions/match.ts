@@ -7,7 +7,7 @@ import { scoreSequence } from "../../../quiz/questions/sequence/score";
 import { put_in_sequence } from "../../../quiz/questions/sequence/sequence.templates";
 import type { MatchRow } from "../../../services/quiz/question";
 import { BreakManager } from "../manager";
-import { match_summary_break, question_break } from "./questions.templates";
+import { match_summary_break, questionForm } from "./questions.templates";
 import { BreakQuestionView } from "./questionview";
 
 /** Pairs to match, or items to put in order. */
@@ -43,7 +43,7 @@ export class MatchBreakView extends BreakQuestionView {
       },
     });
     const submit = () => this.drawResult(match_summary_break(rows, this.#choices));
-    this.draw(question_break(this.question, pairs, submit));
+    this.draw(questionForm("Q1", this.question, pairs, submit));
   }
 
   private toggle(row: MatchRow): void {
@@ -54,7 +54,7 @@ export class MatchBreakView extends BreakQuestionView {
 
   private drawSequence(): void {
     const list = put_in_sequence(this.#matchanswers, (from, to) => this.move(from, to));
-    this.draw(question_break(this.question, list, () => this.submitSequence()));
+    this.draw(questionForm("Q1 .", this.question, list, () => this.submitSequence()));
   }
 
   private move(from: number, to: number): void {

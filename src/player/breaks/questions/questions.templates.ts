@@ -17,19 +17,28 @@ import { BreakManager } from "../manager";
 import "../../../quiz/questions/frame/frame.css";
 import "./questions.css";
 
-const asked = ({ body }: Question) => html`<div class="question_text"><b>Q1.</b>${questionBody(body)}</div>`;
+const asked = (label: string, { body }: Question) =>
+  html`<div class="question_text"><b>${label}</b>${questionBody(body)}</div>`;
+
+const next = (label: string, run: () => void) =>
+  html`<button type="button" id="break_next" class="button" @click=${run}>${label}</button>`;
 
 const goOn = (id = "break_continue") =>
   html`<button type="button" id=${id} class="button" @click=${BreakManager.onClickBreakClose}>Continue</button>`;
 
-export const question_break = (question: Question, controls: unknown, submit: () => void) => html`
-  ${asked(question)}
-  ${controls}
-  <button type="button" id="break_next" class="button" @click=${submit}>Submit</button>`;
+export const questionForm = (label: string, question: Question, controls: unknown, submit: () => void) =>
+  html`${asked(label, question)}${controls}${next("Submit", submit)}`;
+
+/** One of several questions that are asked in a row; `count` of them lie before it. */
+export const question_break = (
+  question: Question & { count: number; total: number },
+  options: unknown,
+  goToNext: () => void,
+) => html`${asked(`Q ${question.count + 1}/${question.total}`, question)}${options}${next("Next", goToNext)}`;
 
 export const question_result = (question: Question, options: unknown, solution: unknown) => html`
   <h2>Total Score</h2>
-  ${asked(question)}
+  ${asked("Q1. ", question)}
   <b>Options: </b>
   ${options}${solution}${goOn()}`;
 
@@ -57,11 +66,11 @@ export function break_long_and_short_question(question: Question, submit: () => 
           html`<input id="edit-tries" autocomplete="off" aria-labelledby="answer_label">`,
           ENTER_ANSWER,
         );
-  return question_break(question, field, submit);
+  return questionForm("Q1", question, field, submit);
 }
 
 export const writtenAnswer = (question: Question, text: string) => html`
-  ${asked(question)}
+  ${asked("Q1", question)}
   <div id="summary_text">${comparison(html`<b>Answer:</b>`, typed(text))}</div>
   ${goOn()}`;
 
