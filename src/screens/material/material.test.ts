@@ -109,6 +109,14 @@ test("a note is edited as plain text, gains no blanks, and is deleted; back stil
   await isOpen("Course");
 });
 
+test("back from notes that were opened among the books leaves the chapter", async () => {
+  await showScreen("EbookList");
+  await open("NotesList");
+  handleBackClick();
+  await isOpen("Category");
+  expect(CONTROLLER.getVariable("activecourseid")).toBe("");
+});
+
 test("a note plays its lecture, unless that can't be had", async () => {
   await showScreen("NotesList");
   device.setOnline(false);

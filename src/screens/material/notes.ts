@@ -50,8 +50,10 @@ export class NotesListView extends NotesView<[caller?: string]> {
   override onBack(): void {
     const courseid = CONTROLLER.getVariable("activecourseid");
     const catid = CONTROLLER.getVariable("activecatid");
-    if (this.caller === "Course" && courseid) CONTROLLER.loadView("Course", courseid);
-    else if (catid) CONTROLLER.loadView("Category", catid);
+    if (this.caller === "Course" && courseid) return CONTROLLER.loadView("Course", courseid);
+    // Else the subject's notes would be those of the chapter that was left.
+    CONTROLLER.setVariable("activecourseid", "");
+    if (catid) CONTROLLER.loadView("Category", catid);
     else CONTROLLER.loadView("AllSubjects");
   }
 
