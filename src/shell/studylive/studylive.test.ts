@@ -4,7 +4,7 @@ import { showScreen } from "../../../device/app";
 import { device } from "../../../device/test";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { message } from "../../shell/entry/roads.fixture";
+import { message } from "../entry/roads.fixture";
 import type { StudyLiveView } from "./studylive";
 
 const buy = () => (CONTROLLER.activeView as StudyLiveView).handleBuyNowClick();
