@@ -4,6 +4,7 @@ import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { type Json, type Notification, stringify } from "../../../native";
 import { handleBackClick } from "../../../shell/frame/back";
+import { navigation } from "../../../shell/start/startpage";
 
 const { platform } = device;
 const button = (name: string) => page.getByRole("button", { name });
@@ -26,6 +27,8 @@ test.each([
   ["An expert has answered", "ForumTopics"],
   ["The test series begins", "TestCollection"],
 ] as const)('"%s" opens %s', async (title, screen) => {
+  // The forum takes the whole page over.
+  vi.spyOn(navigation, "open").mockImplementation(() => {});
   await showScreen("Notifications");
   await button(title).click();
   await isOpen(screen);
