@@ -2,7 +2,7 @@ import { readRecord } from "../../core/objectstore";
 import { record, text } from "../../core/shape";
 import { client } from "../../native";
 import { guard } from "../../native/guard";
-import { Resource } from "../../services/catalogue/records";
+import { type Book, Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -124,7 +124,7 @@ function showBook(content: Resource, place: Pick<ResourceParams, "courseid" | "c
   return true;
 }
 
-export function isFileAtHand(content: Resource, courseid: string, offersDownload = false): boolean {
+export function isFileAtHand(content: Book, courseid: string, offersDownload = false): boolean {
   const { nid, youtube_id } = content;
   const { filestatus, version } = CONTROLLER.getService("ContentUtils").isFileAvailable(
     nid,

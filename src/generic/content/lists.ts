@@ -4,10 +4,11 @@ import { client, platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
 import { type Item, isLink } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { hasPages } from "../../shell/documents/file";
+import { renderNotesList } from "../../shell/frame/notes";
 import { requireInternet } from "../../shell/frame/online";
 import { listebooks, supportdocs } from "../../widgets/documentlists";
 import { isResourcePlayable, refuse } from "../access/gate";
+import { isFileAtHand } from "../access/opencontent";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
 import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD } from "../config/messages";
 import { settings } from "../config/settings";
@@ -20,6 +21,7 @@ import { leaveChapter } from "../study/leave";
 import { keepScrollPosition } from "../study/origin";
 import { chapterState } from "../study/state";
 import { seenOf } from "../study/topicrule";
+import { NOTE_ACTIONS } from "./notes";
 
 /** What a tab of the chapter screen shows, below that screen's header and tabs. */
 abstract class ChapterListView extends View {
@@ -64,9 +66,14 @@ export class EbookListView extends ChapterListView {
     );
   }
 
+  /** For a build that shows the notes in place of the list. */
+  renderNotesList(): void {
+    renderNotesList(NOTE_ACTIONS);
+  }
+
   private showEbook(book: Book): void {
     const { courseid } = this.place;
-    if (!hasPages(book, courseid)) return;
+    if (!isFileAtHand(book, courseid, true)) return;
     const isOnPortal =
       CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
     if (isOnPortal && !this.isPlayable(book.nid, OBJECT_BOOK)) return;
@@ -98,7 +105,8 @@ export class SupportDocsListView extends ChapterListView {
     const { courseid } = this.place;
     CONTROLLER.setVariable("activechapterid", chapterid);
     if (item.type !== "Video" && !isLink(item)) {
-      if (hasPages(item, courseid)) CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });
+      if (isFileAtHand(item, courseid, true))
+        CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });
     } else if (this.mayPlay(item)) {
       keepScrollPosition();
       const place = { ...this.place, chapterid, resourceid: item.nid };

@@ -1,11 +1,23 @@
 import type { PlacedNote } from "../../services/catalogue/notes";
 import { renderNotesList } from "../../shell/frame/notes";
 import { showNoteEditor } from "../../widgets/noteeditor";
+import type { NoteActions } from "../../widgets/noteslist";
 import { checkScheduleOfChaptersInCourse } from "../access/schedule";
 import { isVideoViewable } from "../access/sequence";
 import { platformView } from "../base/platformview";
 import { NOTES_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
+
+export const NOTE_ACTIONS: NoteActions = {
+  play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
+    const place = { catid, groupid, courseid, chapterid, resourceid };
+    if (isVideoViewable(place) && isDue(place))
+      CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
+  },
+  edit(note) {
+    if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
+  },
+};
 
 /** The learner's notes on the videos of the open chapter, else of the open subject. */
 export class NotesListView extends platformView {
@@ -14,16 +26,7 @@ export class NotesListView extends platformView {
   }
 
   protected override renderContent(): void {
-    renderNotesList({
-      play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
-        const place = { catid, groupid, courseid, chapterid, resourceid };
-        if (isVideoViewable(place) && isDue(place))
-          CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
-      },
-      edit(note) {
-        if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
-      },
-    });
+    renderNotesList(NOTE_ACTIONS);
   }
 
   override onBack(): void {

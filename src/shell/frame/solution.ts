@@ -65,7 +65,7 @@ function turnBack(): void {
   platform.setDeviceOrientation(orientation);
   setTimeout(() => {
     if (solution()) return;
-    platform.setDeviceOrientation(orientation);
+    if (orientation === "portrait") platform.setDeviceOrientation(orientation);
     platform.setStatusAndNavigationBar(true);
   }, TURNING);
 }

@@ -1,9 +1,7 @@
-import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
-import { isResourcePlayable, refuse } from "../../access/gate";
+import { isResourcePlayable } from "../../access/gate";
+import { isFileAtHand } from "../../access/opencontent";
 import { OBJECT_QUIZ } from "../../config/constants";
-import { FILE_DOWNLOAD_IN_PROGRESS } from "../../config/messages";
-import { CONTROLLER } from "../../controller";
 import { showDocumentofTypeNotPdf, showEbook, showInlineHtmlContent } from "./documents";
 import { openInBrowser, showAssignment, showHTML, showSCORMResource } from "./frames";
 import type { Kind } from "./kindrule";
@@ -35,11 +33,7 @@ const hasPath: Check = (params, content) => playPath(params, content) !== undefi
 const hasQuiz: Check = ({ courseid }, { url = "" }) =>
   isResourcePlayable(url, courseid, OBJECT_QUIZ) !== false;
 
-const hasFile: Check = ({ courseid }, { nid, youtube_id }) => {
-  const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, youtube_id, courseid, "ebook");
-  if (file.filestatus === "In Progress" && file.version !== "old") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
-  return file.filestatus !== "Not Available" || USER_PRODUCT_TYPE !== "hybrid" || requireInternet();
-};
+const hasFile: Check = ({ courseid }, content) => isFileAtHand(content, courseid);
 
 const checkInternet: Check = () => requireInternet();
 
