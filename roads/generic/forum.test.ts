@@ -10,6 +10,9 @@ road(
     await app.tap("Ask an Expert");
     await expect(app.text("Can two field lines ever cross?")).toBeVisible();
     await app.screenshot("older-forum-list");
+    await app.text("All Questions").tap();
+    await app.screenshot("older-forum-modes");
+    await app.back();
     await app.tap("Filter");
     await app.screenshot("older-forum-filter");
     await app.back();
@@ -53,4 +56,22 @@ road(
     await expect(app.text("Mistakes that I made with moles")).toBeVisible();
   },
   { build, settings, size: "tablet" },
+);
+
+road(
+  "a chapter has a forum of its own, and its menu leads to the blogs",
+  async (app) => {
+    await app.signIn();
+    await app.tap("Physics", "Electric Charges and Fields", "Forum");
+    await expect(app.text("Can two field lines ever cross?")).toBeVisible();
+    await app.screenshot("older-forum-chapter");
+    await app.tap("Open the question", "2 replies");
+    await app.screenshot("older-forum-chapter-thread");
+    await app.tap(/^More$/, "Blogs");
+    await expect(app.button("a plan")).toBeVisible();
+    await app.screenshot("blogs-mine");
+    await app.back();
+    await expect(app.button("Chemistry")).toBeVisible();
+  },
+  { build, settings: { FORUM_ENABLE: true, MENU_ITEMS: ["blog"] } },
 );

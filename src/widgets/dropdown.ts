@@ -12,6 +12,8 @@ interface Dropdown<T> {
   /** Of the bar that shows what is chosen. */
   className: string;
   chosen: Choice;
+  /** Stands above the choices. */
+  heading?: string;
   choices: readonly T[];
   choose: (choice: T) => void;
   /** In place of opening. */
@@ -19,7 +21,8 @@ interface Dropdown<T> {
 }
 
 /** A bar with what is chosen; open, it hangs the choices below itself. */
-export function dropdown<T extends Choice>({ id, className, chosen, choices, choose, refuse }: Dropdown<T>) {
+export function dropdown<T extends Choice>(list: Dropdown<T>) {
+  const { id, className, chosen, heading, choices, choose, refuse } = list;
   const entry = (choice: T) => {
     const isChosen = choice.nid === chosen.nid;
     const pick = () => {
@@ -40,7 +43,7 @@ export function dropdown<T extends Choice>({ id, className, chosen, choices, cho
   return html`
     <details id=${id} class="dropdown" @keydown=${({ key }: KeyboardEvent) => key === "Escape" && closeDropdown()}>
       <summary class=${className} @click=${onTap}><span class="active_group">${chosen.title}</span>${icon("chevron-down")}</summary>
-      <div class="wrapper_for_scroll">${choices.map(entry)}</div>
+      <div class="wrapper_for_scroll">${heading && html`<h2 class="soft">${heading}</h2>`}${choices.map(entry)}</div>
     </details>`;
 }
 

@@ -1,3 +1,4 @@
+import { render } from "lit-html";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/generic/app";
@@ -8,7 +9,9 @@ import { shows, tap } from "../../generic/screens.fixture";
 import { stringify } from "../../native";
 import { sent } from "../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../shell/frame/back";
+import { newAttachment } from "../posts/attach";
 import { attach, reads, rows, type } from "../posts/posts.fixture";
+import { createblog, post } from "./create.templates";
 import { activeAmong, blogcreated, commentDate } from "./rules";
 
 const LIST = "/api/getallblog";
@@ -100,4 +103,29 @@ test("a refused reply doesn't take the next picture with it, and a failed post k
       },
       { uid: "1001", op: "reply", nid: "8001", cid: "1", comment: "<p>&lt;b&gt;&quota&quot<br />\\</p>" },
     ]);
+});
+
+test("what is typed while the picture goes up is posted with it", async () => {
+  await showScreen("BlogComments");
+  await tap("Add a comment");
+  await attach();
+  const upload = vi.spyOn(device.platform, "makeAsyncTaskCall").mockImplementation(() => {});
+  onTestFinished(() => upload.mockRestore());
+  await tap("Submit");
+  await type("Late");
+  const { callback } = JSON.parse(String(upload.mock.calls[0]?.[0]));
+  Reflect.get(window, callback)({ status: 200, data: '[{"filepath":"/a.png"}]' });
+  await expect.poll(() => sent(COMMENT)[0]?.comment).toMatch(/^<p>Late<div><\/div><img /);
+});
+
+test.each([
+  ["Done", ["draft", "save"], post],
+  ["Save", ["draft", "publish"], createblog],
+])("the form that ends in %s offers the statuses %j", (label, statuses, form) => {
+  const [box, send] = [document.createElement("div"), vi.fn()];
+  render(form(newAttachment(AbortSignal.abort()), send), box);
+  const button = box.querySelector<HTMLElement>(".accent");
+  button?.click();
+  const offered = Array.from(box.querySelectorAll("[name=status]"), (each) => each.getAttribute("value"));
+  expect([button?.textContent, offered, send.mock.calls.length]).toEqual([label, statuses, 1]);
 });

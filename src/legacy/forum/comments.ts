@@ -5,7 +5,7 @@ import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
 import { removeSpace } from "../../services/forum/postrecord";
 import type { ForumComment, ForumQuestion } from "../../services/forum/records";
-import { filterAllComments, isByExpert } from "../../services/forum/thread";
+import { hasExpertMark, isAnswered, isByExpert } from "../../services/forum/thread";
 import { OBJECT_USER_ID } from "../../session/session";
 import { mayPost } from "../../shell/forum/forumview";
 import { requireInternet } from "../../shell/frame/online";
@@ -15,7 +15,7 @@ import { Thread, type ThreadKind } from "../posts/thread";
 import { commentCount } from "../posts/thread.templates";
 import { AskanExpertView } from "./askanexpertview";
 import type { ListPosition } from "./list/request";
-import { expertMark, hasExpertMark, stripe } from "./templates";
+import { expertMark, stripe } from "./templates";
 
 export interface OpenQuestion extends ListPosition {
   forumquestionswithcomments: ForumQuestion;
@@ -58,18 +58,12 @@ export class CommentsView extends AskanExpertView<[OpenQuestion]> {
   }
 }
 
-function isAnswered({ comments }: ForumQuestion): boolean {
-  return filterAllComments(comments)
-    .flatMap((comment) => [comment, ...comment.replies.flatMap((reply) => [reply, ...reply.replies])])
-    .some(hasExpertMark);
-}
-
 const question_with_comments = (question: ForumQuestion) => html`
   <article class="card post_card" style=${stripe(question)}>
     <p class="soft"><b>${question.username}</b> · ${postAge(question.created_date)}</p>
     ${postBody(question.body, "anywhere")}
     <footer>
-      ${commentCount(question.comments.length)} ${isAnswered(question) ? expertMark(`${EXPERT} Answered`) : nothing}
+      ${commentCount(question.comments.length)} ${isAnswered(question.comments) ? expertMark(`${EXPERT} Answered`) : nothing}
     </footer>
   </article>`;
 

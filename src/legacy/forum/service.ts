@@ -2,7 +2,7 @@ import type { Query } from "../../core/portal";
 import { ERROR_MESSAGE, LIMIT_OF_QUESTIONS } from "../../generic/config/messages";
 import { settings } from "../../generic/config/settings";
 import type { CommentRecord } from "../../services/forum/postrecord";
-import { AskanExpertService, type ForumRequest, type PostResult } from "../../services/forum/service";
+import { AskanExpertService, type ForumRequest, inWords } from "../../services/forum/service";
 import { allowedNoOfQuestions } from "../../services/forum/subjects";
 
 /** The same calls as the newer forum's, but refusals come back in words. */
@@ -21,6 +21,3 @@ export class OlderForumService extends AskanExpertService {
     return { auth: settings.AUTH_ENABLED };
   }
 }
-
-const inWords = (result: PostResult, refusal: string) =>
-  typeof result === "number" && result !== 403 ? refusal : result;

@@ -1,11 +1,8 @@
 import { html } from "lit-html";
 import { SUBJECT_COLORS_MAP } from "../../config/subjects";
 import { icon } from "../../core/icons";
-import type { ForumComment, ForumQuestion } from "../../services/forum/records";
+import type { ForumQuestion } from "../../services/forum/records";
 
 export const stripe = ({ subject }: ForumQuestion) => `--stripe: ${SUBJECT_COLORS_MAP[subject] ?? "#0080C6"}`;
-
-/** The field's being there is the mark, whatever it holds. */
-export const hasExpertMark = (comment: ForumComment) => comment.answeredbyexpert !== undefined;
 
 export const expertMark = (label: string) => html`<b class="expert_mark">${icon("check")}${label}</b>`;

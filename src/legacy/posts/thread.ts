@@ -57,7 +57,7 @@ export class Thread<T extends Discussed> {
   }
 
   get hasUnsent(): boolean {
-    return this.#text !== "" || this.#attachment.isThere;
+    return this.#textOf(this.#CID) !== "" || this.#attachment.isThere;
   }
 
   /** Sends the form that was opened last. */
@@ -65,8 +65,8 @@ export class Thread<T extends Discussed> {
     const cid = this.#CID;
     this.#openForm(cid);
     if (!requireInternet()) return;
-    const text = this.#text;
     this.#posting.upload((filepath) => {
+      const text = this.#textOf(cid);
       if (!text && !filepath)
         return corvane_dialog_show(
           cid === THE_POST ? "Please type your comment." : "Please type your reply.",
@@ -83,8 +83,8 @@ export class Thread<T extends Discussed> {
     });
   }
 
-  get #text(): string {
-    return this.kind.clean(this.#texts.get(this.#CID) ?? "");
+  #textOf(cid: string): string {
+    return this.kind.clean(this.#texts.get(cid) ?? "");
   }
 
   #startAnew(): void {

@@ -66,3 +66,9 @@ export const forumState = {
   /** Questions a day; "" while the portal hasn't said. */
   QUESTION_CONFIG: "",
 };
+
+/** The next visit begins with the banner and with all chapters. */
+export function forgetList(): void {
+  forumState.isBannerCollapsed = false;
+  forumState.filterchapters = [];
+}

@@ -62,6 +62,11 @@ export class AskanExpertService {
   }
 }
 
+/** A post's result with the day's limit as a text. */
+export function inWords(result: PostResult, limit: string): string | 403 {
+  return typeof result === "number" && result !== 403 ? limit : result;
+}
+
 /** 205, 400 and 401 all mean that the day's limit is reached. */
 function outcome(reply: Reply<unknown>) {
   return resultOf(reply, { 200: "true", 205: 205, 400: 400, 401: 401, 403: 403 });

@@ -6,7 +6,7 @@ import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
 import { stringify } from "../../native";
 import { OBJECT_USER_GROUPS } from "../../session/session";
-import { forumGroups, getUserProductCategories } from "./subjects";
+import { forumGroups, getUserGroupsToBeShown, getUserProductCategories } from "./subjects";
 import { getSubscribedGroupsWithCategories } from "./subscribed";
 
 const JEE = "218151";
@@ -33,6 +33,16 @@ test("the chosen class narrows and orders the forum's groups, not the session's"
     ["226489", GROUP],
     [GROUP, JEE],
   ]);
+});
+
+test.each([
+  [[GROUP], ["Class XII"]],
+  [
+    [GROUP, "none", JEE],
+    ["Class XII AIPMT(Medical)", "Class XII JEE(Main)"],
+  ],
+])("the groups %j are shown as %j", (groups, titles) => {
+  expect(getUserGroupsToBeShown(groups).map(({ title }) => title)).toEqual(titles);
 });
 
 test("subscribed subjects come once: by themselves, through a chapter, then with the group", () => {

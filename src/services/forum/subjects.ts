@@ -28,13 +28,21 @@ export function orderUserGroups(groups: readonly string[]): string[] {
 }
 
 export function getUserGroupsToBeShown(groups: readonly string[]): Group[] {
-  return groups
+  const shown = groups
     .flatMap((nid) => readGroup(nid) ?? [])
-    .filter(({ type }) => !settings.SHOW_ONLY_CONTENT_GROUPS || type !== "user")
-    .map((group) => ({
-      ...group,
-      title: (settings.SHOW_GROUP_DISPLAY_NAME && group.display_name) || shortTitle(group.title),
-    }));
+    .filter(({ type }) => !settings.SHOW_ONLY_CONTENT_GROUPS || type !== "user");
+  return shown.map((group) => ({
+    ...group,
+    title: (settings.SHOW_GROUP_DISPLAY_NAME && group.display_name) || titleAmong(shown, group),
+  }));
+}
+
+/** Two streams of one class keep their last word, or a question is filed under the wrong one. */
+function titleAmong(groups: Group[], { nid, title }: Group): string {
+  const short = shortTitle(title);
+  const hasTwin = groups.some((other) => other.nid !== nid && shortTitle(other.title) === short);
+  const stream = title.trim().split(/\s+/).slice(2).at(-1);
+  return hasTwin && stream ? `${short} ${stream}` : short;
 }
 
 /** "Class XII" of a group's long title. */

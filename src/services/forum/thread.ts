@@ -17,6 +17,18 @@ export function filterAllComments<C extends Entry>(comments: readonly C[]): Disc
   }));
 }
 
-export function isByExpert(comment: { answeredbyexpert?: string }): boolean {
-  return comment.answeredbyexpert === "true";
+interface Marked {
+  answeredbyexpert?: string;
+}
+
+export const isByExpert = ({ answeredbyexpert }: Marked) => answeredbyexpert === "true";
+
+/** For a badge the field's being there is enough, whatever it holds. */
+export const hasExpertMark = ({ answeredbyexpert }: Marked) => answeredbyexpert !== undefined;
+
+/** Whether an expert has written on one of the three levels of a thread. */
+export function isAnswered(comments: readonly (Entry & Marked)[]): boolean {
+  return filterAllComments(comments)
+    .flatMap((comment) => [comment, ...comment.replies.flatMap((reply) => [reply, ...reply.replies])])
+    .some(hasExpertMark);
 }

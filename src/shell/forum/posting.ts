@@ -8,9 +8,13 @@ import { onAccessDenied } from "../student/denied";
 /** Sends a post: "true", 403 for a student who is shut out, or the text of a refusal. */
 export type Post = () => string | 403;
 
+const DOUBLE_TAP_MS = 1500;
+
 /** Posts a text and a picture, one post at a time. After a refusal all is as it was. */
 export class Posting {
   #isBusy = false;
+  /** The upload whose reply counts. */
+  #upload: { since: number } | undefined;
 
   constructor(
     private readonly life: AbortSignal,
@@ -18,14 +22,20 @@ export class Posting {
     private readonly onDenied: () => void = onAccessDenied,
   ) {}
 
-  /** Goes on with the picture's address on the portal, or at once where there is no picture. */
+  /**
+   * Goes on with the picture's address on the portal, or at once where there is no picture. An upload that was
+   * given up is never answered, so a later tap takes its place.
+   */
   upload(goOn: (filepath?: string) => void): void {
-    if (this.#isBusy) return;
+    if (this.#isBusy || (this.#upload && Date.now() - this.#upload.since < DOUBLE_TAP_MS)) return;
+    this.#upload = undefined;
     if (!this.attachment.isThere) return goOn();
     if (!requireInternet()) return;
-    this.#isBusy = true;
+    const upload = { since: Date.now() };
+    this.#upload = upload;
     this.attachment.uploadFileifImagePath((filepath) => {
-      this.#isBusy = false;
+      if (this.#upload !== upload) return;
+      this.#upload = undefined;
       if (filepath) goOn(filepath);
       else corvane_dialog_show(ERROR_MESSAGE);
     });
@@ -38,8 +48,9 @@ export class Posting {
     // The indicator has to show before the page stands still. Nothing can be typed behind it.
     client.showProgressBar("Loading...");
     setTimeout(() => {
-      if (this.life.aborted) return;
+      this.#isBusy = false;
       try {
+        if (this.life.aborted) return;
         const result = post();
         this.#isBusy = result === "true";
         if (result === "true") onPosted();

@@ -4,12 +4,13 @@ import { icon } from "../../../core/icons";
 import { settings } from "../../../generic/config/settings";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumSubjectsState } from "../../../services/forum/state";
+import { hasExpertMark } from "../../../services/forum/thread";
 import { dropdown } from "../../../widgets/dropdown";
 import { postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";
 import { pagingBar, totalOf } from "../../posts/paging";
 import { commentCount } from "../../posts/thread.templates";
-import { expertMark, hasExpertMark, stripe } from "../templates";
+import { expertMark, stripe } from "../templates";
 import { type ListPosition, MODES, type Mode } from "./request";
 
 interface List extends ListPosition {
@@ -33,6 +34,7 @@ const select_question_list = ({ mode, chooseMode }: List) =>
   dropdown({
     id: "questions_list_header",
     className: "group_banner",
+    heading: "Select",
     chosen: { nid: `mode_${MODES.indexOf(mode)}`, title: mode },
     choices: MODES.map((title, place) => ({ nid: `mode_${place}`, title })),
     choose: ({ title }) => chooseMode(title),

@@ -2,7 +2,7 @@ import { forumState } from "../state";
 
 // The banner collapses by scrolling out of view, so that nothing jumps under the student's finger.
 
-const scroller = () => document.getElementById("wrapper");
+export const scroller = () => document.getElementById("wrapper");
 
 export function hideBanner(): void {
   scroller()?.scrollTo(0, document.getElementById("forum_banner")?.offsetHeight ?? 0);

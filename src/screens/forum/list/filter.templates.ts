@@ -14,7 +14,7 @@ const choice = (
 
 const filter_classinfo = (dialog: FilterDialog) =>
   dialog.groups.map(({ nid, title }) =>
-    choice("class", "radio", title.split(" ")[1] ?? title, nid === dialog.group, () =>
+    choice("class", "radio", title.replace(/^\S+ /, ""), nid === dialog.group, () =>
       dialog.renderFilterData(nid, dialog.subject?.nid),
     ),
   );

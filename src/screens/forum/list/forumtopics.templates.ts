@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { EXPERT_ANSWER, EXPERT_TITLE } from "../../../config/forum";
 import { icon, iconButton } from "../../../core/icons";
-import { isByExpert } from "../../../services/forum/thread";
+import { hasExpertMark } from "../../../services/forum/thread";
 import { avatar, postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";
 import type { Mode } from "../state";
@@ -62,7 +62,7 @@ export function renderforumquestions(card: Card, open: () => void, openAnswers: 
         <button type="button" class="forum_line soft" aria-label="${card.comments.length} comments">
           ${icon("comment")}${card.comments.length}
         </button>
-        ${card.comments.some(isByExpert) ? expertBadge(EXPERT_ANSWER, onlyAnswers) : ""}
+        ${card.comments.some(hasExpertMark) ? expertBadge(EXPERT_ANSWER, onlyAnswers) : ""}
       </div>
     </article>`;
 }

@@ -8,6 +8,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { saveRecord } from "../../../core/objectstore";
 import { message, sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back";
+import { callForum } from "../../../shell/links/openers";
 
 const settings = { FORUM_MODE: "" };
 const cards = () => document.querySelectorAll("#renderqun_wrapper article").length;
@@ -110,3 +111,15 @@ test("offline the list offers another try; a product without questions bars aski
   await tap("Ask a question");
   expect([cards(), message(), CONTROLLER.activeViewName]).toEqual([6, POST_ACCESS_ERROR, "ForumTopics"]);
 });
+
+test.each(["/forum", "/forum?ftid=1"])(
+  "after the link %s a question of the list leads back to the list",
+  async (link) => {
+    await startApp({ settings });
+    callForum(link);
+    await tap("5 comments");
+    await isOpen("Comments");
+    handleBackClick();
+    await isOpen("ForumTopics");
+  },
+);

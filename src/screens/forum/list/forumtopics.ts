@@ -13,8 +13,8 @@ import { requireInternet } from "../../../shell/frame/online";
 import { onAccessDenied } from "../../../shell/student/denied";
 import { openPanel } from "../../../widgets/forum/panel";
 import { AskanExpertView } from "../forumview";
-import { type Filter, forumState, type List, type ListPlace, type Mode, newList } from "../state";
-import { followBanner, hideBanner } from "./banner";
+import { type Filter, forgetList, forumState, type List, type ListPlace, type Mode, newList } from "../state";
+import { followBanner, hideBanner, scroller } from "./banner";
 import { type Card, getQuestionDetails } from "./cards";
 import { FilterDialog } from "./filter";
 import {
@@ -29,15 +29,21 @@ import "./forumtopics.css";
 
 /** The questions, page by page. It opens as it was left, or on the way to the question that a notification names. */
 export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]> {
+  /** The height at which the end was reached: one arrival brings a burst of events. */
+  #arrivedAt = 0;
+
   protected override renderContent(from?: ListPlace | string): void {
+    const notified = typeof from === "string" ? from : "";
+    if (!notified) stayInForum();
     forumState.list = newList(typeof from === "object" ? from : undefined);
     if (!this.renderSigns()) {
       this.show(html``);
       return corvane_dialog_show("No Subjects Available", () => CONTROLLER.loadView("AllSubjects"));
     }
     if (!this.renderForumTopics(forumState.list)) return;
-    this.followScrolling();
-    if (from && typeof from === "string") openNotifiedQuestion(from);
+    const page = scroller();
+    if (page) this.listen(page, "scroll", () => this.onScroll());
+    if (notified) openNotifiedQuestion(notified);
   }
 
   override onBack(): void {
@@ -50,8 +56,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
     else CONTROLLER.loadView(before ?? "AllSubjects");
     CONTROLLER.setVariable("globalforum", "");
     CONTROLLER.setVariable("activecourseid", "");
-    forumState.isBannerCollapsed = false;
-    forumState.filterchapters = [];
+    forgetList();
   }
 
   /** Puts sort and filter into the header. False for a student who has no subject to ask about. */
@@ -110,21 +115,20 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
     if (!questions.length) this.renderTemplate(noQuestions, "renderqun_wrapper");
     if (forumState.isBannerCollapsed) hideBanner();
     else followBanner();
+    // On a tall screen the new list may already stand at its end, and nothing scrolls.
+    this.#arrivedAt = 0;
+    this.after(0, () => this.onScroll());
     return true;
   }
 
-  private followScrolling(): void {
-    const page = document.getElementById("wrapper");
+  private onScroll(): void {
+    const page = scroller();
     if (!page) return;
-    /** The height at which the end was reached: one arrival brings a burst of events. */
-    let arrivedAt = 0;
-    this.listen(page, "scroll", () => {
-      followBanner();
-      const isAtEnd = page.scrollTop + page.clientHeight >= page.scrollHeight - 1;
-      const isArrival = isAtEnd && arrivedAt !== page.scrollHeight;
-      arrivedAt = isAtEnd ? page.scrollHeight : 0;
-      if (isArrival) this.renderNextPage();
-    });
+    followBanner();
+    const isAtEnd = page.scrollTop + page.clientHeight >= page.scrollHeight - 1;
+    const isArrival = isAtEnd && this.#arrivedAt !== page.scrollHeight;
+    this.#arrivedAt = isAtEnd ? page.scrollHeight : 0;
+    if (isArrival) this.renderNextPage();
   }
 
   private renderNextPage(): void {
@@ -189,9 +193,14 @@ function callPostQuestionView(): void {
   else if (mayPost()) CONTROLLER.loadView("PostQuestion");
 }
 
+/** Only a notification's own question leads out to the subjects; one that is opened from the list leads back to it. */
+function stayInForum(): void {
+  CONTROLLER.setVariable("notificationType", "");
+}
+
 /** A question that can't be fetched leaves the student on the list. */
 function openNotifiedQuestion(nid: string): void {
   const result = CONTROLLER.getService("AskanExpert").getCommentData(nid);
-  if (typeof result !== "object") return;
+  if (typeof result !== "object") return stayInForum();
   for (const card of getQuestionDetails([result.forumquestionswithcomments])) callCommentsView(card);
 }

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { POST_QUESTION_OR_COMMENT_ERROR_MESSAGE } from "../../../config/messages";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { iconButton } from "../../../core/icons";
-import type { PostResult } from "../../../services/forum/service";
+import { inWords, type PostResult } from "../../../services/forum/service";
 import { Posting } from "../../../shell/forum/posting";
 import { Attachment } from "../../../widgets/forum/attachment";
 import { AskanExpertView } from "../forumview";
@@ -37,12 +37,9 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
       if (typeof draft === "string") corvane_dialog_show(draft);
       else
         this.#posting.send(
-          () => inWords(draft()),
+          () => inWords(draft(), POST_QUESTION_OR_COMMENT_ERROR_MESSAGE),
           () => this.onPosted(),
         );
     });
   }
 }
-
-const inWords = (result: PostResult) =>
-  typeof result === "number" && result !== 403 ? POST_QUESTION_OR_COMMENT_ERROR_MESSAGE : result;

@@ -146,3 +146,24 @@ test("an upload's late reply is not posted on another question", async () => {
   await isOpen("Comments");
   expect(sent(COMMENT)).toEqual([{ uid: "1001", op: "add", nid: "9004", comment: "<p>Mine</p>" }]);
 });
+
+test("a double tap uploads once; an upload that is never answered gives way to the next", async () => {
+  await showScreen("PostReply");
+  stub("openFileExplorer");
+  const upload = stub("makeAsyncTaskCall");
+  await attach("UPLOAD FROM GALLERY", "/sdcard/a.png");
+  const clock = vi.spyOn(Date, "now");
+  for (const time of [0, 100, 5000]) {
+    clock.mockReturnValue(time);
+    post();
+  }
+  clock.mockRestore();
+  expect(upload).toHaveBeenCalledTimes(2);
+  for (const [place, [request]] of upload.mock.calls.entries())
+    Reflect.get(
+      window,
+      JSON.parse(request).callback,
+    )({ status: 200, data: `[{"filepath":"/${place}.png"}]` });
+  await isOpen("Comments");
+  expect(sent(COMMENT)).toMatchObject([{ comment: expect.stringContaining("/1.png") }]);
+});

@@ -3,7 +3,7 @@ import { EXPERT } from "../../../config/forum";
 import { getDateFormated, getTime } from "../../../core/dates";
 import { icon } from "../../../core/icons";
 import type { ForumComment } from "../../../services/forum/records";
-import { isByExpert, type Threaded } from "../../../services/forum/thread";
+import { hasExpertMark, isByExpert, type Threaded } from "../../../services/forum/thread";
 import { avatar, postAge, postTime } from "../../../widgets/forum/author";
 import { postBody } from "../../../widgets/forum/body";
 import type { Card } from "../list/cards";
@@ -52,14 +52,14 @@ function rendercomments(comment: Threaded<ForumComment>, page: Page) {
     page.reply(comment.cid);
   };
   return html`
-    <article class="card forum_comment ${isByExpert(comment) ? "by_expert" : ""}">
+    <article class="card forum_comment ${hasExpertMark(comment) ? "by_expert" : ""}">
       <div class="forum_card" @click=${(event: Event) => page.toggleThread(event.currentTarget as Element)}>
         ${body(comment)}
         <div class="forum_line">
           ${avatar(comment)}
           <div class="comment_author">
             <p>
-              ${comment.username} ${isByExpert(comment) ? html`<b>(${EXPERT})</b>` : "replied"} -
+              ${comment.username} ${hasExpertMark(comment) ? html`<b>(${EXPERT})</b>` : "replied"} -
               ${comment.replies.length ? html`<button type="button" class="link" aria-expanded="false">${count}</button>` : count}
             </p>
             <p class="soft">${[...dateAndTime(comment), postAge(comment.date)].join(" | ")}</p>
@@ -76,10 +76,10 @@ function rendercomments(comment: Threaded<ForumComment>, page: Page) {
 }
 
 const renderreplycomments = (reply: ForumComment) => html`
-  <li class=${isByExpert(reply) ? "by_expert" : ""}>
+  <li class=${hasExpertMark(reply) ? "by_expert" : ""}>
     ${body(reply)}
     <p class="soft">
-      <span>${isByExpert(reply) ? html`<b>By expert,</b>` : `${reply.username} ,`} ${postAge(reply.date)}</span>
+      <span>${hasExpertMark(reply) ? html`<b>By expert,</b>` : `${reply.username} ,`} ${postAge(reply.date)}</span>
       <span>${dateAndTime(reply).join(" | ")}</span>
     </p>
   </li>`;

@@ -1,12 +1,12 @@
 import { QUESTION_TITLE } from "../../../config/forum";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { filterAllComments, isByExpert } from "../../../services/forum/thread";
+import { filterAllComments, isAnswered, isByExpert } from "../../../services/forum/thread";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { mayPost } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
 import { AskanExpertView } from "../forumview";
-import { forumState, type OpenQuestion } from "../state";
+import { forgetList, forumState, type OpenQuestion } from "../state";
 import { commentCount, question_with_comments } from "./comments.templates";
 import "./comments.css";
 
@@ -24,17 +24,12 @@ export class CommentsView extends AskanExpertView<[OpenQuestion]> {
   protected override renderContent(params: OpenQuestion): void {
     const question = params.forumquestionswithcomments;
     const { nid, comments } = question;
-    const threads = filterAllComments(comments);
-    const replies = threads.flatMap((thread) => thread.replies);
-    const isAnswered = [...threads, ...replies, ...replies.flatMap((reply) => reply.replies)].some(
-      isByExpert,
-    );
     this.renderHeader(commentCount(comments.length));
     this.show(
       question_with_comments({
         question,
-        threads,
-        openAnswers: isAnswered ? () => showOnlyExpertAnswers(params) : undefined,
+        threads: filterAllComments(comments),
+        openAnswers: isAnswered(comments) ? () => showOnlyExpertAnswers(params) : undefined,
         comment: () => mayPost() && CONTROLLER.loadView("PostReply", nid),
         mayReplyTo: ({ uid }) => settings.REPLY_ENABLE_TO_ALL || uid === OBJECT_USER_ID,
         reply: (cid) => requireInternet() && CONTROLLER.loadView("PostReply", nid, cid),
@@ -44,8 +39,11 @@ export class CommentsView extends AskanExpertView<[OpenQuestion]> {
   }
 
   override onBack(): void {
-    if (CONTROLLER.getVariable("notificationType") === "action") CONTROLLER.loadView("AllSubjects");
-    else this.leave(() => CONTROLLER.loadView("ForumTopics", forumState.QUESTIONS_WITH_DATA));
+    if (CONTROLLER.getVariable("notificationType") !== "action")
+      return this.leave(() => CONTROLLER.loadView("ForumTopics", forumState.QUESTIONS_WITH_DATA));
+    CONTROLLER.loadView("AllSubjects");
+    CONTROLLER.setVariable("notificationType", "");
+    forgetList();
   }
 }
 
