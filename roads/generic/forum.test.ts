@@ -2,6 +2,7 @@ import { expect, road } from "../kit";
 
 const build = "dist-generic";
 const settings = { FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true, SHOW_ASKANEXPERT_SUB_TITLE: true };
+const inChapters = { FORUM_ENABLE: true, MENU_ITEMS: ["blog"], SHOW_ASKANEXPERT_SUB_TITLE: true };
 
 road(
   "a learner asks the experts, and answers them",
@@ -73,5 +74,5 @@ road(
     await app.back();
     await expect(app.button("Chemistry")).toBeVisible();
   },
-  { build, settings: { FORUM_ENABLE: true, MENU_ITEMS: ["blog"] } },
+  { build, settings: inChapters },
 );
