@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { GROUP, SUBJECT } from "../../../device/screens/places";
@@ -91,6 +91,9 @@ test("a tab of a group with a single subject only lists it", async () => {
 
 test("a subject is downloaded whole, quietly and under its own id; without network nothing is deleted", async () => {
   await startApp();
+  // Downloads go on with the clock, and must not have ended before they are paused.
+  const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now());
+  onTestFinished(() => clock.mockRestore());
   await tap("Download Chemistry", "Download All");
   await expect.poll(() => texts("#content_status_2727")[0]).toMatch(/^\d+\/\d+$/);
   const files = device

@@ -15,10 +15,10 @@ export {
   showDownloadDialog,
 } from "../../shell/access/downloaddialogs";
 
-/** Queues, pauses, resumes or renews every file of a subject or of a chapter. */
-export function downloadAllResourcesDialog(text: string, scope: Scope, nid: string): void {
+/** Queues, pauses, resumes or renews every file of a subject, or of a chapter, which count for `catid`. */
+export function downloadAllResourcesDialog(text: string, scope: Scope, nid: string, catid = nid): void {
   const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
-  const catid = scope === OBJECT_CATEGORY ? nid : undefined;
+  const isSubject = scope === OBJECT_CATEGORY;
   const course = () => CONTROLLER.getService("Course");
 
   const forEachChapter = guard(
@@ -26,13 +26,13 @@ export function downloadAllResourcesDialog(text: string, scope: Scope, nid: stri
     async (doing: string, run: (courseid: string) => void) => {
       await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
       await CONTROLLER.loadServices("Course");
-      for (const chapter of catid ? chaptersOf(catid, groupid) : [{ nid }]) run(chapter.nid);
+      for (const chapter of isSubject ? chaptersOf(catid, groupid) : [{ nid }]) run(chapter.nid);
       client.closeProgressBar();
     },
   );
 
   const download = async (isAnew: boolean) => {
-    if (catid) platform.addOrUpdateCategoryDownloadStatus(groupid, catid, UPDATE_STATUS);
+    if (isSubject) platform.addOrUpdateCategoryDownloadStatus(groupid, catid, UPDATE_STATUS);
     else platform.addOrUpdateCourseDownloadStatus(nid, UPDATE_STATUS);
     await forEachChapter("Adding files for download", (courseid) => {
       if (isAnew) course().deleteAllDownloadsOfCourse(courseid);

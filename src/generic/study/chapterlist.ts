@@ -25,7 +25,7 @@ interface ListRules extends ListStyle {
   word: string;
   /** Also those in which the chapter doesn't exist. */
   offersAllLanguages?: boolean;
-  /** Runs before the chapter opens or downloads. */
+  /** Runs before the chapter opens. */
   enter?(chapter: Chapter): void;
 }
 
@@ -52,13 +52,12 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
   const isDisabled = () =>
     isOffInsertedCard(rules.subjectOf(chapter), nid) &&
     CONTROLLER.getService("Toc").getTocSdCardInfo(nid) !== false;
-  const enter = (goOn: () => void) =>
-    withLanguage(chapter, rules.offersAllLanguages ?? false, () => {
-      rules.enter?.(chapter);
-      goOn();
-    });
+  const inLanguage = (goOn: () => void) => withLanguage(chapter, rules.offersAllLanguages ?? false, goOn);
 
-  const download = () => enter(() => downloadAllResourcesDialog("Choose action", OBJECT_COURSE, nid));
+  const download = () =>
+    inLanguage(() =>
+      downloadAllResourcesDialog("Choose action", OBJECT_COURSE, nid, rules.subjectOf(chapter)),
+    );
   return {
     nid,
     title,
@@ -71,7 +70,8 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
       // Another card may have been inserted since the list was drawn.
       if (isDisabled()) return askForCard(nid);
       if (isEmpty()) return refuse(`There are no ${topicWord()}s under this ${rules.word}`);
-      return enter(() => {
+      return inLanguage(() => {
+        rules.enter?.(chapter);
         row.classList.add("opening");
         CONTROLLER.loadView("Course", nid);
       });

@@ -199,6 +199,35 @@ test("a subscribed chapter opens in its own subject, and back returns to the lis
   await isOpen("SubscribedCategories");
 });
 
+test("a subscribed chapter downloads for its own subject, without entering it", async () => {
+  await startApp({ settings: { GROUP_SUBSCRIPTION: true } });
+  await open("SubscribedCategories");
+  press("#course_3221 .download_all button");
+  await tap("Download All");
+  const requests = () => device.calls("downloadFile").map(({ values }) => JSON.parse(String(values[0])));
+  await expect.poll(() => requests().find(({ type }) => type === "content")?.categoryid).toBe("2727");
+  expect(CONTROLLER.getVariable("activecatid")).toBe("");
+});
+
+test("a trainer's faculty notes open from their subject, and lead back to it", async () => {
+  await startApp({
+    settings: { PROJECT_TITLE: "Ostrevel" },
+    prepare() {
+      change("currentuser", "1", { roles: { 3: "Trainer" } });
+      change("subject", "355080", { nid: "355080", title: "Teaching" });
+      change("chapter", "356005", { nid: "356005", title: "Notes" });
+      device.store.addRelation("chapter", "356005", "topic", TOPIC);
+    },
+  });
+  await open("Category", "355080");
+  await openTab("Faculty Notes");
+  await isOpen("Course");
+  expect(texts(".title_text")).toEqual(["1. Notes"]);
+  CONTROLLER.onBack();
+  await isOpen("Category");
+  expect(texts(".title_text")).toEqual(["Teaching"]);
+});
+
 test("a quiz starts from the list of all, which needs the network", async () => {
   await startApp();
   await open("ListAllQuizzes");
