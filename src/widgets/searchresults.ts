@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { icon } from "../core/icons";
 import type { Hit } from "../services/catalogue/search";
+import "./searchresults.css";
 
 export function searchitems(hits: readonly Hit[], open: (hit: Hit) => void) {
   if (!hits.length)

@@ -3,7 +3,7 @@ import { OBJECT_USER_GROUPS } from "../../session/session";
 import { classList } from "../../widgets/classlist";
 import { platformView } from "../base/platformview";
 import { CONTROLLER } from "../controller";
-import { checkMultipleParentGroups, getUserGroupsToBeShown } from "../groups/groups";
+import { checkMultipleParentGroups, getUserGroupsToBeShown, labelOf } from "../groups/groups";
 
 /** The choice among the learner's main groups, or among all where the build names none. */
 export class ChooseClassView extends platformView {
@@ -15,7 +15,7 @@ export class ChooseClassView extends platformView {
     const main = checkMultipleParentGroups();
     const groups = getUserGroupsToBeShown(main.length ? main : OBJECT_USER_GROUPS);
     const list = classList(
-      groups.map((group) => ({ ...group, image: "" })),
+      groups.map((group) => ({ ...group, title: labelOf(group, groups), image: "" })),
       ({ nid }) => {
         CONTROLLER.setVariable("activegroupid", nid);
         CONTROLLER.loadView("AllSubjects");

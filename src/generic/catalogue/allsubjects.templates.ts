@@ -3,6 +3,7 @@ import { icon } from "../../core/icons";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_CATEGORY, OBJECT_COURSE_TITLE } from "../config/constants";
 import { downloadAllButton } from "../downloads/counters";
+import { labelOf } from "../groups/groups";
 import type { Tile } from "./subjectlist";
 import "./allsubjects.css";
 
@@ -17,9 +18,9 @@ interface Tiles {
 export const selection_wrapper = (groups: Group[], active: string, choose: (nid: string) => void) => html`
   <div id="selection_wrapper" class="tabs groups_selection" role="tablist">
     ${groups.map(
-      ({ nid, display_name, title }) => html`
+      ({ nid }, index) => html`
         <button type="button" role="tab" id="group_${nid}" aria-selected=${nid === active} @click=${() => choose(nid)}>
-          ${display_name || title}
+          ${labelOf(groups[index], groups)}
         </button>`,
     )}
   </div>`;

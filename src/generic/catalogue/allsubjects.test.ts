@@ -25,6 +25,7 @@ test("a tab changes the group, and a subject without chapters stays shut", async
     },
   });
   expect(titles()).toContain("Botany");
+  expect(new Set(texts("[role=tab]")).size).toBe(2);
   await page.getByRole("tab").nth(1).click();
   expect([titles().includes("Mathematics"), CONTROLLER.getVariable("activegroupid")]).toEqual([true, JEE]);
   await page.getByText("Physics").click();

@@ -17,6 +17,12 @@ export function getUserGroupsToBeShown(groupids: readonly string[]): Group[] {
     .map((group) => ({ ...group, title: displayTitle(group) }));
 }
 
+/** For a choice among these groups: where their short titles are alike, the whole ones tell them apart. */
+export function labelOf({ nid, title, display_name }: Group, among: Group[]): string {
+  const isAmbiguous = among.some((other) => other.nid !== nid && other.title === title);
+  return display_name || (isAmbiguous && groupOf(nid)?.title) || title;
+}
+
 /** Puts the session's groups in order for the rest of the run. */
 export function orderUserGroups(): string[] {
   const [first = "", second = "", ...others] = OBJECT_USER_GROUPS;
