@@ -15,17 +15,29 @@ const OLDER: (Partial<Draft> & { title: string })[] = [
   },
   { action_type: "category", title: "Chemistry is complete", action_data: { tid: "2727", cat_id: "" } },
   { action_type: "quiz_list", title: "New tests on optics", action_data: "?chapter_id=3123&cat_id=2726" },
-  { action_type: "forum", title: "An expert has answered", action_data: "?ftid=1" },
-  { action_type: "test_collection", title: "The test series begins", action_data: "?tcid=1" },
+  { action_type: "forum", title: "An expert has answered", action_data: "?ftid=9001" },
+  { action_type: "test_collection", title: "The test series begins", action_data: "?tcid=91233758" },
   {
     action_type: "course",
     title: "Mathematics for engineers",
     group: "218151",
     action_data: { courseid: "3321", tid: "2715", cat_id: "" },
   },
+  {
+    action_type: "category",
+    title: "Mathematics is complete",
+    group: "218151",
+    action_data: { tid: "2715", cat_id: "" },
+  },
+  {
+    action_type: "test_collection",
+    title: "Weekly tests for engineers",
+    group: "218151",
+    action_data: "?tcid=91218151",
+  },
 ];
 
-/** What has reached the student's device; one of each kind, and one for the engineering group alone. */
+/** What has reached the student's device; one of each kind, and some for the engineering group alone. */
 export function notifications(now = Math.floor(Date.now() / 1000)): Draft[] {
   const place = { course: "3121", category: "41211", catid: "2726" };
   const group = "233758,218151";

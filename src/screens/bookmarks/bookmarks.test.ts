@@ -87,6 +87,27 @@ test("a list that fails is asked for again, and a refused lecture leaves no way 
   await isOpen("AllSubjects");
 });
 
+test("a page's bookmark opens the document there, and leads back", async () => {
+  await startApp();
+  const place = { group_id: GROUP, category_id: "2726", course_id: CHAPTER, chapter_id: TOPIC };
+  service.updateBookmark({
+    ...place,
+    action: "add",
+    nid: "531211",
+    duration: "2",
+    title: "Proof",
+    global_pin: 0,
+  });
+  await open("Bookmarks");
+  await button("Proof").click();
+  await isOpen("BookItem");
+  expect(document.querySelector<HTMLIFrameElement>("#content_wrapper iframe")?.src).toMatch(
+    /[?&]page=2(&|$)/,
+  );
+  handleBackClick();
+  await isOpen("Bookmarks");
+});
+
 test.each([
   ["title", "?nid=5&title=a%20b+%u20B9%C3&page=2", "a b+₹Ã"],
   ["page", "?nid=5", "null"],

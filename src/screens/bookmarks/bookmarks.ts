@@ -57,7 +57,6 @@ export class BookmarksView extends MavrinView {
     if (closeDropdown()) return;
     client.closeProgressBar();
     platform.setPreference("bookmark_changed_group", "false");
-    CONTROLLER.setVariable("bookmark_view", "");
     bookmarksState.sort_timings = "desc";
     openLessons();
   }

@@ -6,6 +6,7 @@ import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import { opensOnSwipe } from "../../shell/frame/sidemenu";
+import { forgetTraces } from "../../shell/frame/wayback";
 
 /** A screen at which the app begins: with its name, the bell and a side menu. */
 export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P> {
@@ -26,11 +27,14 @@ export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P
 
   protected abstract openMenu(): void;
 
-  /** The student is in no subject and no chapter now. */
+  /** The student is in no subject and no chapter now, and nothing that opens from here leads back further. */
   protected land(key: "AllSubjects" | "HomePage"): void {
     CONTROLLER.setVariable("activecatid", "");
     CONTROLLER.setVariable("activecourseid", "");
     CONTROLLER.setVariable("previousView", key);
+    CONTROLLER.setVariable("notificationType", "");
+    CONTROLLER.setVariable("notificationUrlType", "");
+    forgetTraces();
     opensOnSwipe(() => this.openMenu(), this.life);
   }
 }

@@ -27,7 +27,9 @@ export function openResource(params: ResourceParams): boolean {
   if (!isPlayable) return false;
   CONTROLLER.setVariable("activechapterid", chapterid);
   const record = params.resourceData ?? readRecord(type, resourceid, Resource);
-  if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid, chapterid });
+  // A bookmark on a document holds a page, unless it was made for the whole.
+  const page = (params.mode === "bookmark" && Number(params.duration)) || undefined;
+  if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid, chapterid, page });
   else CONTROLLER.loadView("Resource", params);
   return true;
 }

@@ -20,7 +20,6 @@ import {
   dictionary,
   id,
   list,
-  oneOf,
   optional,
   record,
   type Shape,
@@ -89,7 +88,7 @@ const classFile = <Entry extends { stream: string }>(entry: Shape<Entry>) =>
   record({ classes: list(dictionary(list(entry))) });
 
 export type Banner = Shaped<typeof Banner>;
-const Banner = record({ banner: id, type: oneOf("internal", "external", "call"), link: text });
+const Banner = record({ banner: id, type: text, link: text });
 
 export type BannerFile = Shaped<typeof BannerFile>;
 const BannerFile = classFile(record({ stream: text, bannersdata: list(Banner) }));

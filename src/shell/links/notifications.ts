@@ -80,7 +80,8 @@ export function ownGroupAmong(groups: readonly string[]): string | undefined {
 }
 
 /** Opens what the notification is about, else the list of notifications. */
-export function handleNotificationClick({ c_type, action_type, action_data }: Notification): void {
+export function handleNotificationClick(notification: Notification): void {
+  const { c_type, action_type, action_data } = notification;
   const open = <T>(shape: Shape<T>, opener: (target: T) => void) => {
     const target = c_type === "action" ? shape(action_data) : undefined;
     if (target) opener(target);
@@ -97,7 +98,7 @@ export function handleNotificationClick({ c_type, action_type, action_data }: No
       return open(QuizTarget, callQuizView);
     case "course":
     case "category":
-      return open(CourseTarget, callCoursePage);
+      return open(CourseTarget, (target) => inGroupOf(notification, () => callCoursePage(target)));
     case "quiz_list":
       return open(text, callQuizListView);
     case "forum":
@@ -107,6 +108,19 @@ export function handleNotificationClick({ c_type, action_type, action_data }: No
     default:
       CONTROLLER.loadView("Notifications");
   }
+}
+
+/** A subject's chapters are looked up in the active group, and one database may hold several. */
+function inGroupOf(notification: Notification, open: () => void): void {
+  const held = groupsOf(notification).filter((nid) => isAtHand([nid]));
+  const group = held.includes(platform.getPreference("chosenDbGroup")) ? undefined : ownGroupAmong(held);
+  if (!group) return open();
+  switchGroup(group, {
+    open: () => {
+      CONTROLLER.setVariable("activegroupid", group);
+      open();
+    },
+  });
 }
 
 function isDocument(nid: string): boolean {

@@ -19,11 +19,15 @@ declare module "../../core/variables" {
 }
 
 /** Opens the test collections once the portal has given them; after a refusal the student stays where they are. */
-export async function loadTestCollections(onOpen: () => void): Promise<void> {
+export async function loadTestCollections(onOpen = () => {}, choosesGroup = () => false): Promise<void> {
   const asker = CONTROLLER.activeView;
   const collections = canListCollections() && (await askForCollections(activeGroup()));
   if (!collections) return;
   if (CONTROLLER.activeView !== asker) return client.closeProgressBar();
+  if (choosesGroup()) {
+    client.closeProgressBar();
+    return CONTROLLER.loadView("ChooseClass");
+  }
   CONTROLLER.setVariable("testCollectiondata", collections);
   onOpen();
   CONTROLLER.loadView("TestCollection");

@@ -36,7 +36,7 @@ function loadBannersOffline(): Slide[] {
 function loadViewOfClickedImage({ type, link }: Banner): void {
   if (type === "internal") CONTROLLER.loadView("Notifications");
   else if (type === "external") platform.openBrowser(withScheme(link));
-  else platform.makeCall(link || settings.DORVIK_SUPPORT_NO);
+  else if (type === "call") platform.makeCall(link || settings.DORVIK_SUPPORT_NO);
 }
 
 /** The solutions of the test series, on the institute's site. */

@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { client, platform, stringify } from "../../../native";
+import { client, platform } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
-import { OBJECT_USER_DATA, OBJECT_USER_GROUPS } from "../../../session/session";
+import { OBJECT_USER_DATA } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { hideFooter } from "../../../shell/frame/footer";
 import { switchGroup } from "../../../shell/groups/groupswitch";
@@ -21,7 +21,7 @@ import { homeState } from "../state";
 import { activateGroup, groupChoices, heldGroups } from "../subjects/groupchoice";
 import { loadBannersOnline } from "./banners";
 import { firstVisit, homepage, menuEntries } from "./homepage.templates";
-import { loadTestCollections, otherTiles, studyTiles } from "./tiles";
+import { openTests, otherTiles, studyTiles } from "./tiles";
 import "./homepage.css";
 
 /** A hub of tiles, for a build that doesn't begin with the subjects. */
@@ -29,8 +29,6 @@ export class HomePageView extends LandingView {
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
     this.land("HomePage");
-    CONTROLLER.setVariable("notificationType", "");
-    platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
     const groups = heldGroups();
     const nid = activateGroup(groups);
     setUserProductType();
@@ -39,7 +37,7 @@ export class HomePageView extends LandingView {
     const choices = groupChoices();
     const group = [...choices, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
     const bar = groupBanner(group, choices, (chosen) => switchGroup(chosen));
-    this.renderTemplate(homepage(bar, studyTiles(this.life), otherTiles(groups)), "content_wrapper");
+    this.renderTemplate(homepage(bar, studyTiles, otherTiles(groups)), "content_wrapper");
     hideFooter();
     client.closeProgressBar();
     this.renderBanners(groups);
@@ -90,7 +88,7 @@ export class HomePageView extends LandingView {
       CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false
     ) {
       CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
-      return loadTestCollections(this.life);
+      return openTests();
     }
     await showRegistrationSuccessPopup(this.life, () => this.handleBuyNowClick());
   }

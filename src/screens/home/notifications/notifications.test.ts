@@ -2,9 +2,9 @@ import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
+import { CONTROLLER } from "../../../core/controller";
 import { type Json, type Notification, stringify } from "../../../native";
 import { handleBackClick } from "../../../shell/frame/back";
-import { navigation } from "../../../shell/start/startpage";
 
 const { platform } = device;
 const button = (name: string) => page.getByRole("button", { name });
@@ -24,14 +24,28 @@ test.each([
   ["Chapter of the month", "Course"],
   ["Chemistry is complete", "Category"],
   ["New tests on optics", "Course"],
-  ["An expert has answered", "ForumTopics"],
-  ["The test series begins", "TestCollection"],
+  ["An expert has answered", "Comments"],
+  ["The test series begins", "TestSeries"],
+  ["Mathematics for engineers", "Course"],
+  ["Mathematics is complete", "Category"],
+  ["Weekly tests for engineers", "TestSeries"],
 ] as const)('"%s" opens %s', async (title, screen) => {
-  // The forum takes the whole page over.
-  vi.spyOn(navigation, "open").mockImplementation(() => {});
-  await showScreen("Notifications");
+  // The institute's own forum would take the page away.
+  await startApp({ settings: { FORUM_MODE: "" } });
+  await open("Notifications");
   await button(title).click();
   await isOpen(screen);
+});
+
+test("what is opened from the subjects no longer counts as opened by a notification", async () => {
+  await showScreen("Notifications");
+  await button("The test series begins").click();
+  for (const screen of ["TestSeries", "TestCollection"] as const) {
+    await isOpen(screen);
+    handleBackClick();
+  }
+  await isOpen("AllSubjects");
+  expect(CONTROLLER.getVariable("notificationType")).toBe("");
 });
 
 test("all count as read, and the rest of a long one opens nothing", async () => {

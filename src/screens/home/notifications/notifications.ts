@@ -1,5 +1,4 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
-import { CONTROLLER } from "../../../core/controller";
 import type { IconName } from "../../../core/icons";
 import { client, platform } from "../../../native";
 import {
@@ -55,9 +54,6 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
   }
 
   override onBack(): void {
-    // Else a lecture that the student opens later would count as opened from here.
-    CONTROLLER.setVariable("notificationType", "");
-    CONTROLLER.setVariable("notificationView", "false");
     homeState.SCROLL_POSITION = 0;
     openLessons();
   }

@@ -19,7 +19,7 @@ export const openVideo = guard("openVideo", ({ nid, catid, groupid, courseid, ch
   const record = readRecord(OBJECT_VIDEO, nid, Resource);
   const [mode, message] = CONTROLLER.getService("Resource").getResourcePath(nid, courseid, catid);
   if (mode === "error") corvane_dialog_show(message);
-  else if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid });
+  else if (record?.type === "Document") CONTROLLER.loadView("BookItem", { ...record, courseid, chapterid });
   else CONTROLLER.loadView("Resource", params);
 });
 

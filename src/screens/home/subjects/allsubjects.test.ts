@@ -134,6 +134,13 @@ test("groups that the database lacks do no harm, and an unreadable list of group
   expect(document.querySelectorAll(".choose_class_classes")).toHaveLength(2);
 });
 
+test("without network and without a list of groups, the student is told why there is no choice", async () => {
+  platform.removeObject("usergroups", "1001");
+  device.setOnline(false);
+  await land();
+  expect([text("#alert_title"), titles().length]).toEqual(["Internet is required", 4]);
+});
+
 test("back walks the places visited and then closes the app", async () => {
   await land();
   for (const tab of ["planner", "audioprep", "test"]) {

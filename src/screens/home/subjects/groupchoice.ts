@@ -1,8 +1,9 @@
 import { OBJECT_GROUP } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortJSONArray } from "../../../core/lists";
 import { readRecord } from "../../../core/objectstore";
-import { platform } from "../../../native";
+import { platform, stringify } from "../../../native";
 import { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../../session/session";
 import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
@@ -18,8 +19,10 @@ export function heldGroups(): Group[] {
 /** Those that the student may change to: bought, and known to the portal. */
 export function groupChoices(): Group[] {
   const bought = boughtGroups();
-  const groups = CONTROLLER.getService("Group").getPortalGroups() ?? [];
-  const choices = groups.filter(({ nid }) => bought.includes(nid));
+  const groups = CONTROLLER.getService("Group").getPortalGroups();
+  if (!groups && !platform.getNetworkState())
+    corvane_dialog_show("Internet is required", () => CONTROLLER.onBack());
+  const choices = (groups ?? []).filter(({ nid }) => bought.includes(nid));
   return sortJSONArray(choices, "nid").map((group) => ({
     ...group,
     title: group.display_name || group.title,
@@ -37,6 +40,10 @@ export function activateGroup(groups: Group[]): string {
   const held = groups.map(({ nid }) => nid);
   const group = pickGroup(held, choices, CONTROLLER.getVariable("activegroupid")) || inUse;
   if (!inUse) platform.setPreference("chosenDbGroup", group);
+  platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
+  if (!platform.getPreference("bootstrappedDbGroups")) {
+    platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));
+  }
   CONTROLLER.setVariable("activegroupid", group);
   return group;
 }
