@@ -156,8 +156,11 @@ test("after a preview the student hears how to get the rest, then what to do nex
   await play({ duration: 59 });
   await expect.poll(message).toContain("Watch all videos");
   handleBackClick();
+  // As after a search of the whole subject.
+  CONTROLLER.setVariable("activecourseid", "");
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");
+  expect(CONTROLLER.getVariable("activecourseid")).toBe("3121");
   expect(isUpright()).toBe(true);
   await expect.poll(() => document.querySelector("[aria-selected=true]")?.id).toBe("quiz_tab");
 });

@@ -66,9 +66,9 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
       closeMenu();
       if (CONTROLLER.getVariable("previousView") === "VideoShare") return this.onBack();
       stop();
-      if (isPreview) this.offerSubscription();
+      if (isPreview) this.offerSubscription(params);
       else if (CONTROLLER.getVariable("audioPrep") && move) this.after(300, () => playNextLesson(move));
-      else this.showFoundVideoInterestingPopup();
+      else this.showFoundVideoInterestingPopup(params);
     });
   }
 
@@ -127,13 +127,22 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     this.renderTemplate(overlay, "lecture", false);
   }
 
-  private offerSubscription(): void {
-    const goOn = this.reply(() => this.showFoundVideoInterestingPopup());
+  private offerSubscription(params: ResourceParams): void {
+    const goOn = this.reply(() => this.showFoundVideoInterestingPopup(params));
     showUserSubscriptionError(UNSUBSCRIBEDRESOURCE_BUYNOW_MESSAGE, goOn);
   }
 
   /** Takes the place of the player. */
-  private showFoundVideoInterestingPopup(): void {
-    this.renderTemplate(askanexpertandtaketest(showAskAnExpert, showTests), "lecture", false);
+  private showFoundVideoInterestingPopup({ courseid }: ResourceParams): void {
+    // A lecture that was found by a search of the whole subject plays while no chapter is open.
+    const inChapter = (goOn: () => void) => () => {
+      CONTROLLER.setVariable("activecourseid", courseid);
+      goOn();
+    };
+    this.renderTemplate(
+      askanexpertandtaketest(inChapter(showAskAnExpert), inChapter(showTests)),
+      "lecture",
+      false,
+    );
   }
 }

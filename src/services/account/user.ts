@@ -16,16 +16,7 @@ import {
   type Query,
   resultOf,
 } from "../../core/portal";
-import {
-  dictionary,
-  id,
-  list,
-  optional,
-  record,
-  type Shape,
-  type Shaped,
-  text,
-} from "../../core/shape";
+import { dictionary, id, list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { platform } from "../../native";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";

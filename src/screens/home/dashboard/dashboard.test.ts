@@ -15,7 +15,7 @@ test.each([
   [7, 5, 100, 5],
   [0, 0, 0, 0],
   [2, 0, 100, 0],
-])("%i seen of %i are %i%%, and count as %i", (seen, total, share, counted) => {
+])("%i seen of %i are %i per cent, and count as %i", (seen, total, share, counted) => {
   expect([seenShare({ seen, total }), sumSeen([{ seen, total }]).seen]).toEqual([share, counted]);
 });
 

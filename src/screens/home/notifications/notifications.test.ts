@@ -39,11 +39,9 @@ test.each([
 
 test("what is opened from the subjects no longer counts as opened by a notification", async () => {
   await showScreen("Notifications");
-  await button("The test series begins").click();
-  for (const screen of ["TestSeries", "TestCollection"] as const) {
-    await isOpen(screen);
-    handleBackClick();
-  }
+  await button("Chemistry is complete").click();
+  await isOpen("Category");
+  handleBackClick();
   await isOpen("AllSubjects");
   expect(CONTROLLER.getVariable("notificationType")).toBe("");
 });
