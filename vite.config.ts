@@ -120,6 +120,8 @@ export default defineConfig({
       input: pages,
       // The tables load every class on demand, also those that a bundle has brought already.
       checks: { ineffectiveDynamicImport: false },
+      // Each text goes where it is shown; else the whole message table would come with the start.
+      optimization: { inlineConst: { mode: "all" } },
       output: { assetFileNames, codeSplitting: { groups: [everydayBundles("app")] } },
     },
     chunkSizeWarningLimit: 2000,

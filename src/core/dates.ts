@@ -94,12 +94,6 @@ export function getVideoDurationFromSeconds(seconds: Seconds | null | undefined)
   return hours > 0 ? convertToMinutes(seconds ?? 0) : `${padLeft(minutes)}:${padLeft(rest)}`;
 }
 
-/** "61:40", a position in a lecture: minutes are not made into hours, so that it can be read back. */
-export function getPositionText(seconds: Seconds): string {
-  const { hours, minutes, rest } = split(seconds);
-  return `${padLeft(60 * hours + minutes)}:${padLeft(rest)}`;
-}
-
 /** Below so many seconds: a text for the past and one for the future, or a unit to count and its seconds. */
 const AGES: [below: number, past: string, future: string | number][] = [
   [60, "seconds", 1],

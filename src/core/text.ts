@@ -36,3 +36,9 @@ export function extractQueryParam(url = location.href): Partial<Record<string, s
   const query = /\?([^#]*)/.exec(url)?.[1] ?? "";
   return Object.fromEntries(new URLSearchParams(query.replaceAll("+", "%2B")));
 }
+
+/** "61:40", a position in a lecture: minutes are not made into hours, so that it can be read back. */
+export function getPositionText(seconds: number | string): string {
+  const whole = Number.parseInt(String(seconds), 10) || 0;
+  return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, "0")).join(":");
+}

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
-import { getPositionText } from "../../core/dates";
 import { iconButton } from "../../core/icons";
+import { getPositionText } from "../../core/text";
 import { platform } from "../../native";
 import type { VideoIndex } from "../../services/content/resource";
 import { handleBackClick } from "../../shell/frame/back";

@@ -1,10 +1,9 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { findRecord, readRecord } from "../../core/objectstore";
-import { id, optional, record, type Shape, type Shaped, text } from "../../core/shape";
+import { id, optional, record, type Shape, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { Group, Resource } from "../../services/catalogue/records";
-import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_ID } from "../../session/session";
 import { closeOpen, isHeld } from "../frame/back";
 import { getUserGroups } from "../groups/grouprule";
@@ -18,16 +17,7 @@ import {
   callResourceView,
   callTestCollection,
 } from "./openers";
-
-export type Notification = Shaped<typeof Notification>;
-export const Notification = record({
-  c_type: text,
-  /** Group ids, joined by commas; it belongs to all groups when there are none. */
-  group: optional(text),
-  /** News has no target. The shape of the data depends on the type. */
-  action_type: optional(text),
-  action_data: optional((data) => data),
-});
+import type { Notification } from "./tray";
 
 const ResourceTarget = record({
   course: text,
@@ -38,14 +28,6 @@ const ResourceTarget = record({
 });
 const QuizTarget = record({ courseid: text, quiz: id });
 const CourseTarget = record({ courseid: text, tid: text, cat_id: text, download: text });
-
-/** A tap on a notice in the system's tray, also one that has started the app. */
-export function handleAndroidNotificationClick(given: unknown): void {
-  const notification = Notification(given) ?? { c_type: "" };
-  // The start page takes it up after the sign-in.
-  if (needsSignin()) return platform.setPreference("pendingNotification", stringify(notification));
-  openNotification(notification, { isFirstScreen: !CONTROLLER.activeView });
-}
 
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {

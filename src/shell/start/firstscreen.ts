@@ -2,7 +2,7 @@ import { CONTROLLER } from "../../core/controller";
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
 import { isSignOnEnabled } from "../entry/signon";
-import { Notification, openNotification } from "../links/notifications";
+import { followNotification, Notification } from "../links/tray";
 
 /** Where somebody begins who has to sign in. */
 export function openSigninScreen(): void {
@@ -12,7 +12,7 @@ export function openSigninScreen(): void {
 /** Where a signed-in student begins: what waits for them comes before the subjects. */
 export function openFirstScreen(): void {
   const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
-  if (notification) return openNotification(notification, { isFirstScreen: true });
+  if (notification) return void followNotification(notification, { isFirstScreen: true });
   if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
   if (platform.getProperty("todays_test_object")) {
     platform.setProperty("todays_test_object", "");

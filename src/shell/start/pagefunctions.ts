@@ -4,7 +4,7 @@ import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
 import { handleBackClick } from "../frame/back";
 import { backFromSolution } from "../frame/solution";
 import { handleShare, onLaunchAppByURL } from "../links/links";
-import { handleAndroidNotificationClick } from "../links/notifications";
+import { handleAndroidNotificationClick } from "../links/tray";
 
 /** What the native part, and pages in our frames, may call on every page. Screens add their own. */
 export function publishPageFunctions(): void {

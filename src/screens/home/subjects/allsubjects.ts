@@ -12,7 +12,6 @@ import { requireInternet } from "../../../shell/frame/online";
 import type { Landing } from "../../../shell/frame/visits";
 import { visits } from "../../../shell/frame/visits";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
-import { switchGroup } from "../../../shell/groups/groupswitch";
 import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
 import { closeDropdown } from "../../../widgets/dropdown";
@@ -28,7 +27,6 @@ import { LandingView } from "../landingview";
 import { categories } from "./allsubjects.templates";
 import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
 import { openNextScreen } from "./opennextscreen";
-import { mayOpenPapers } from "./previouspapers";
 import { getSubjectInfo, type SubjectInfo } from "./subjects";
 import { openSubjectsMenu } from "./subjectsmenu";
 import "./allsubjects.css";
@@ -119,14 +117,15 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     });
   }
 
-  private openSubject({ nid, tid, title }: SubjectInfo, group: string): void {
+  private async openSubject({ nid, tid, title }: SubjectInfo, group: string): Promise<void> {
     client.showProgressBar("Loading...");
     client.trackScreen(`${title}_${group}`, "Select Subject", title, "", OBJECT_USER_ID, TYPE_OF_USER);
     CONTROLLER.setVariable("activetid", tid);
-    if (nid !== settings.PYP_NID || mayOpenPapers()) CONTROLLER.loadView("Category", nid);
+    if (nid === settings.PYP_NID && !(await import("./previouspapers")).mayOpenPapers()) return;
+    CONTROLLER.loadView("Category", nid);
   }
 
-  private chooseGroup(nid: string, active: string): void {
+  private async chooseGroup(nid: string, active: string): Promise<void> {
     if (nid === active) return;
     trackClick("Header_Change_Class", "Header", "Change Class");
     const open = () => {
@@ -134,6 +133,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
       CONTROLLER.setVariable("preferred_test_seen", "false");
       openLanding(this.#place);
     };
-    switchGroup(nid, { open });
+    const { switchGroup } = await import("../../../shell/groups/groupswitch");
+    if (!this.life.aborted) await switchGroup(nid, { open });
   }
 }

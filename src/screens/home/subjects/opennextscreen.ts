@@ -4,7 +4,7 @@ import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { openLanding } from "../../../shell/frame/footer";
 import { visit, visits } from "../../../shell/frame/visits";
-import { handleAndroidNotificationClick } from "../../../shell/links/notifications";
+import { handleAndroidNotificationClick } from "../../../shell/links/tray";
 import { homeState } from "../state";
 import { nextScreen } from "./nextscreen";
 

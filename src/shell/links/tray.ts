@@ -1,0 +1,38 @@
+import { CONTROLLER } from "../../core/controller";
+import { optional, record, type Shaped, text } from "../../core/shape";
+import { platform, stringify } from "../../native";
+import { logError } from "../../native/guard";
+import { needsSignin } from "../../session/needssignin";
+
+export type Notification = Shaped<typeof Notification>;
+export const Notification = record({
+  c_type: text,
+  /** Group ids, joined by commas; it belongs to all groups when there are none. */
+  group: optional(text),
+  /** News has no target. The shape of the data depends on the type. */
+  action_type: optional(text),
+  action_data: optional((data) => data),
+});
+
+/** A tap on a notice in the system's tray, also one that has started the app. */
+export function handleAndroidNotificationClick(given: unknown): void {
+  const notification = Notification(given) ?? { c_type: "" };
+  // The start page takes it up after the sign-in.
+  if (needsSignin()) return platform.setPreference("pendingNotification", stringify(notification));
+  followNotification(notification, { isFirstScreen: !CONTROLLER.activeView });
+}
+
+/** Few starts come from a notification, so the code that opens one comes only now. */
+export async function followNotification(
+  notification: Notification,
+  { isFirstScreen = false },
+): Promise<void> {
+  try {
+    (await import("./notifications")).openNotification(notification, { isFirstScreen });
+  } catch (error) {
+    logError("A notification could not be opened: ", error);
+    // Else every start would fail on it.
+    platform.deletePreference("pendingNotification");
+    if (isFirstScreen) CONTROLLER.showFailure();
+  }
+}
