@@ -113,7 +113,9 @@ export default defineConfig({
   },
   plugins: [pageHead, plainGlobals, viewerPage, sampleFiles],
   build: {
-    target: "chrome95",
+    // Chrome 95 knows all of it. Named as the target, it would get every private member as a slow WeakMap.
+    target: "es2022",
+    cssTarget: "chrome95",
     manifest: true,
     modulePreload: { polyfill: false },
     rolldownOptions: {

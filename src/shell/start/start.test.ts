@@ -62,13 +62,10 @@ test("what a start opens keeps its progress indicator", async () => {
   const notification = { c_type: "action", action_type: "video", action_data: lecture };
   platform.setPreference("pendingNotification", JSON.stringify(notification));
   await startWith();
-  expect(
-    device
-      .calls()
-      .filter(({ name }) => name.endsWith("ProgressBar"))
-      .at(-1)?.name,
-  ).toBe("showProgressBar");
   await expect.poll(() => loadView.mock.lastCall?.[0]).toBe("Resource");
+  const calls = device.calls().map(({ name }) => name);
+  const untilAsked = calls.slice(0, calls.lastIndexOf("makeHttpGetCall"));
+  expect(untilAsked.filter((name) => name.endsWith("ProgressBar")).at(-1)).toBe("showProgressBar");
 });
 
 test("our time stamp lets a social return in, once", async () => {

@@ -237,6 +237,6 @@ test.each([
   device.setOnline(isOnline);
   await land();
   tap("#category_2726 .card");
-  if (notice) expect(text("#alert_title")).toContain(notice);
+  if (notice) await expect.poll(() => text("#alert_title")).toContain(notice);
   else expect(await settled()).toBe("Category");
 });
