@@ -109,6 +109,8 @@ export const defaults = {
   /** The content of a memory-card product is spread over several cards. */
   CONTENT_IN_MULTIPLE_SDCARDS: true,
   DOCUMENT_TRANSCODE: true,
+  /** The folder of a preview page of the portal's own, which is told who watches. */
+  UNSUBSCRIBED_RES_PATH: "",
   FILE_DOWNLOAD_ASYNC: false,
   ENABLE_LANG_SUPPORT: false,
   GET_VVH_BY_USER_GROUPS: false,

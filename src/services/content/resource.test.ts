@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { device } from "../../../device/test";
+import { settings } from "../../config/settings";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
@@ -95,4 +96,17 @@ test("a lecture keeps the last feedback", () => {
   };
   resources.videoFeedbackSave(last);
   expect(resources.getVideoFeedback(lecture)).toEqual([last]);
+});
+
+test.each([
+  ["", "/sites/all/includes/public_video.php", null],
+  ["/previews", "/previews/public_video.php", "1001"],
+])('with the folder "%s" a preview comes from %s', (folder, path, uid) => {
+  settings.UNSUBSCRIBED_RES_PATH = folder;
+  onTestFinished(() => {
+    settings.UNSUBSCRIBED_RES_PATH = "";
+  });
+  const address = new URL(resources.getUnsubscribedResourcePath(lecture, "v1"), location.href);
+  expect(address.pathname.slice(-path.length)).toBe(path);
+  expect(address.searchParams.get("uid")).toBe(uid);
 });

@@ -100,9 +100,11 @@ export class MobileResourceService {
 
   /** The portal's preview page, for students who have not bought the resource. */
   getUnsubscribedResourcePath(nid: string, version: string): string {
-    return portalAddress(`${PORTAL_SERVER_DOMAIN}/sites/all/includes/public_video.php`, {
+    const folder = settings.UNSUBSCRIBED_RES_PATH;
+    return portalAddress(`${PORTAL_SERVER_DOMAIN}${folder || "/sites/all/includes"}/public_video.php`, {
       nid,
       format: UNSUBSCRIBED_VIDEO_FORMAT,
+      uid: folder ? OBJECT_USER_ID : undefined,
       app: true,
       api_version: API_VERSION,
       youtube_id: version,
