@@ -1,6 +1,6 @@
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
-import { Notification, openNotification } from "../../shell/links/notifications";
+import { followNotification, Notification } from "../../shell/links/tray";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
@@ -13,6 +13,6 @@ export function openSigninScreen(): void {
 /** A notification that was tapped before the sign-in comes first. */
 export function openFirstScreen(): void {
   const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
-  if (notification) return openNotification(notification, { isFirstScreen: true });
+  if (notification) return void followNotification(notification, { isFirstScreen: true });
   CONTROLLER.loadView(settings.FIRST_SCREEN === "HomePage" ? "HomePage" : "AllSubjects");
 }
