@@ -4,7 +4,7 @@ import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/sc
 import { device } from "../../../device/test";
 import type { NotificationTarget } from "../../native";
 import { onLaunchAppByURL } from "../../shell/links/links";
-import { handleAndroidNotificationClick } from "../../shell/links/notifications";
+import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
 import { CONTROLLER } from "../controller";
 import { change, message, shows } from "../screens.fixture";

@@ -13,7 +13,7 @@ import { setProductType } from "../../session/session";
 import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back";
 import { visits } from "../../shell/frame/visits";
-import { handleAndroidNotificationClick } from "../../shell/links/notifications";
+import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { requireCard } from "./collections/memorycard";
 import { TODAYS_TESTS } from "./series/collection";
 import { answerWith, says, shows, tap, tapOnCard, textsOf } from "./tests.fixture";

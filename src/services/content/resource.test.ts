@@ -102,9 +102,9 @@ test.each([
   ["", "/sites/all/includes/public_video.php", null],
   ["/previews", "/previews/public_video.php", "1001"],
 ])('with the folder "%s" a preview comes from %s', (folder, path, uid) => {
-  settings.UNSUBSCRIBED_RES_PATH = folder;
+  Object.assign(settings, { UNSUBSCRIBED_RES_PATH: folder });
   onTestFinished(() => {
-    settings.UNSUBSCRIBED_RES_PATH = "";
+    Object.assign(settings, { UNSUBSCRIBED_RES_PATH: "" });
   });
   const address = new URL(resources.getUnsubscribedResourcePath(lecture, "v1"), location.href);
   expect(address.pathname.slice(-path.length)).toBe(path);
