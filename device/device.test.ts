@@ -1,8 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { StandInDevice } from ".";
 import { device } from "./test";
 
-const { platform, client } = device;
+const { platform } = device;
 
 test("digests are those of MD5", () => {
   expect(platform.getMD5String("")).toBe("d41d8cd98f00b204e9800998ecf8427e");
@@ -50,6 +50,9 @@ test("the portal answers at once or later, and not at all without network", asyn
 });
 
 test("after a reload the device is as it was; a wiped database is empty", () => {
+  const before = new StandInDevice();
+  onTestFinished(() => before.reset());
+  const { platform, client } = before;
   client.showProgressBar("Loading...");
   platform.setPreference("chosenDbGroup", "7");
   platform.setProperty("menuSeen", "true");

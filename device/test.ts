@@ -11,8 +11,8 @@ declare global {
 // This module runs as a set-up file and again where a test imports it; both mean the same device and the same log.
 window.expectError ??= watchErrors();
 
-/** The device of the tests: empty before each test, and it answers without delay. */
-export const device = window.device ?? install({ latency: 0, downloadSeconds: 1 });
+/** The device of the tests: empty before each test, it answers without delay and keeps all in memory. */
+export const device = window.device ?? install({ persistent: false, latency: 0, downloadSeconds: 1 });
 
 /** This test must log an error with that text, once or more. Any other logged error fails it. */
 export const expectError = window.expectError;
