@@ -4,7 +4,7 @@ import { quiz } from "../screens/quiz";
 import { reports as shared } from "../screens/reports";
 import type { Joined } from "../screens/sample";
 import { start } from "../screens/start";
-import { tests } from "../screens/tests";
+import { series } from "../screens/tests";
 import { account } from "./account";
 import { activities } from "./activities";
 import { catalogue } from "./catalogue";
@@ -17,9 +17,6 @@ import { study } from "./study";
 import { transfer } from "./transfer";
 
 const reports = { ...shared, TestSummary: shared.TestSummaryHub };
-
-const { TestCollection, TestSeries, QuestionPapers, Syllabus } = tests;
-const series = { TestCollection, TestSeries, QuestionPapers, Syllabus };
 
 export const areas = {
   start,

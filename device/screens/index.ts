@@ -14,7 +14,7 @@ import { share } from "./share";
 import { start } from "./start";
 import { store } from "./store";
 import { study } from "./study";
-import { tests } from "./tests";
+import { series, tests } from "./tests";
 
 export const areas = {
   start,
@@ -28,6 +28,7 @@ export const areas = {
   breaks,
   quiz,
   reports,
+  series,
   tests,
   store,
   forum,

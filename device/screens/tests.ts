@@ -1,3 +1,4 @@
+import type { seriesScreens } from "../../src/quiz/series/screens";
 import type { testsScreens } from "../../src/screens/tests/screens";
 import { CalendarEvent, TestCollection } from "../../src/services/quiz/collection";
 import { findCollection, findTest } from "../content/collections";
@@ -6,8 +7,8 @@ import { sampleResult } from "./reports";
 import type { Samples } from "./sample";
 
 /** A collection of the sample group, by the key of its series. */
-export const sampleCollection = (series: string) =>
-  TestCollection(findCollection(series + GROUP)) as TestCollection;
+export const sampleCollection = (key: string) =>
+  TestCollection(findCollection(key + GROUP)) as TestCollection;
 
 /** A test as the planner has it, with those of its fields changed. */
 export const sampleEvent = (nid: string, fields: object = {}) =>
@@ -32,7 +33,7 @@ const webinar = {
   description: '<p>Join at <a href="www.example.com/live">www.example.com/live</a>.</p>',
 };
 
-export const tests = {
+export const series = {
   TestCollection: { shows: "Weekly Tests" },
   TestSeries: { from: "TestCollection", params: [online], shows: "Valid Till" },
   QuestionPapers: { from: "TestSeries", params: [TEST_ATTEMPTED] },
@@ -41,6 +42,9 @@ export const tests = {
     params: ["Every Sunday at nine."],
     variables: { previousViewParams: online },
   },
+} satisfies Samples<typeof seriesScreens>;
+
+export const tests = {
   TestSummary: { from: "TestSeries", variables: { quizreport }, shows: "Pace analysis" },
   SubjectAnalysis: { from: "TestSummary", params: [{ subject }], shows: "Strengths" },
   ChapterAnalysis: { from: "SubjectAnalysis", params: [{ subject, chapter }], shows: "Strengths" },

@@ -1,6 +1,7 @@
 import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
+import { seriesScreens } from "../../quiz/series/screens";
 import { accountScreens } from "../../screens/account/screens";
 import { bookmarksScreens } from "../../screens/bookmarks/screens";
 import { forumScreens } from "../../screens/forum/screens";
@@ -27,6 +28,7 @@ export const VIEWCONFIG = {
   ...breakScreens,
   ...quizScreens,
   ...reportScreens,
+  ...seriesScreens,
   ...testsScreens,
   ...storeScreens,
   ...forumScreens,

@@ -13,11 +13,8 @@ import { transferScreens } from "../../legacy/transfer/screens";
 import { breakScreens } from "../../player/breaks/screens";
 import { reportScreens } from "../../quiz/report/screens";
 import { quizScreens } from "../../quiz/screens/screens";
-import { testsScreens } from "../../screens/tests/screens";
+import { seriesScreens } from "../../quiz/series/screens";
 import { startScreens } from "../../shell/start/screens";
-
-/** The test series behind the hub's tile are the app's own. */
-const { TestCollection, TestSeries, QuestionPapers, Syllabus } = testsScreens;
 
 /** The generic screens by key. */
 export const VIEWCONFIG = {
@@ -33,10 +30,7 @@ export const VIEWCONFIG = {
   ...learnerScreens,
   ...transferScreens,
   ...hubScreens,
-  TestCollection,
-  TestSeries,
-  QuestionPapers,
-  Syllabus,
+  ...seriesScreens,
   ...progressScreens,
   ...forumScreens,
   ...blogScreens,

@@ -1,5 +1,6 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
+import { clearTestMarks } from "../../quiz/series/marks";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
@@ -45,6 +46,7 @@ export class AllSubjectsView extends platformView {
 
   protected override renderContent(): void {
     forgetOrigin();
+    clearTestMarks();
     CONTROLLER.setVariable("previousView", "AllSubjects");
     // Else a search from here would keep to what was open last, and lead back there.
     CONTROLLER.setVariable("activecatid", "");

@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { readRecord } from "../../core/objectstore";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
+import { clearTestMarks } from "../../quiz/series/marks";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { renderHeader } from "../../shell/frame/header";
@@ -39,6 +40,7 @@ export class HomePageView extends platformView {
   }
 
   protected override renderContent(): void {
+    clearTestMarks();
     CONTROLLER.setVariable("previousView", "AllSubjects");
     CONTROLLER.setVariable("activecourseid", "");
     const data = hubData();

@@ -6,14 +6,14 @@ import {
   QUIZ_END_DATE_ERROR_MESSAGE,
 } from "../../config/messages";
 import { reportOf, right, unseen, wrong } from "../../quiz/report/reports.fixture";
+import { collectionsOfStream, getTestCollectionsToDisplay } from "../../quiz/series/collections/selection";
+import { formatQuizDetails, offerOf } from "../../quiz/series/list/offer";
+import { papersOf } from "../../quiz/series/list/papers";
+import { pdfAddress } from "../../quiz/series/list/schedule";
+import { offlineRefusal, scheduleRefusal, submitTime } from "../../quiz/series/start/rules";
 import { Levels, Performance, QuestionChapters } from "../../services/quiz/analysis";
 import { TestCollection } from "../../services/quiz/collection";
 import { Quiz } from "../../services/quiz/quiz";
-import { collectionsOfStream, getTestCollectionsToDisplay } from "./collections/selection";
-import { formatQuizDetails, offerOf } from "./series/offer";
-import { papersOf } from "./series/papers";
-import { pdfAddress } from "./series/schedule";
-import { offlineRefusal, scheduleRefusal, submitTime } from "./start/rules";
 import {
   bandColour,
   getTimeInHHMMSS,

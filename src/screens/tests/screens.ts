@@ -1,20 +1,6 @@
 import type { ScreenTable } from "../../core/tables";
 
 export const testsScreens = {
-  TestCollection: {
-    load: async () => (await import("./collections/collections")).TestCollectionView,
-    services: ["Quiz"],
-  },
-  TestSeries: {
-    load: async () => (await import("./series/series")).TestSeriesView,
-    services: ["Quiz", "Category", "User"],
-  },
-  QuestionPapers: {
-    load: async () => (await import("./series/papers")).QuestionPapersView,
-    services: ["Quiz", "Resource"],
-  },
-  Syllabus: { load: async () => (await import("./series/syllabus")).SyllabusView },
-
   TestSummary: {
     load: async () => (await import("./summary/summary")).TestSummaryView,
     services: ["Quiz", "Category"],

@@ -9,14 +9,14 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
 import { platform } from "../../native";
+import { requireCard } from "../../quiz/series/collections/memorycard";
+import { TODAYS_TESTS } from "../../quiz/series/list/collection";
+import { answerWith, says, shows, tap, tapOnCard, textsOf } from "../../quiz/series/tests.fixture";
 import { setProductType } from "../../session/session";
 import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back";
 import { visits } from "../../shell/frame/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
-import { requireCard } from "./collections/memorycard";
-import { TODAYS_TESTS } from "./series/collection";
-import { answerWith, says, shows, tap, tapOnCard, textsOf } from "./tests.fixture";
 
 const OTHER_GROUP = "218151";
 

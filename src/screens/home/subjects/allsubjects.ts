@@ -1,6 +1,7 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { client, platform } from "../../../native";
+import { clearTestMarks } from "../../../quiz/series/marks";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
 import type { Group } from "../../../services/catalogue/records";
@@ -14,9 +15,8 @@ import { visits } from "../../../shell/frame/visits";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
 import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
+import { offerTour } from "../../../shell/tours/offer";
 import { closeDropdown } from "../../../widgets/dropdown";
-import { clearTestMarks } from "../../tests/marks";
-import { offerTour } from "../../tours/offer";
 import { blockUser } from "../greeting/blockuser";
 import { isIncomplete } from "../greeting/rules";
 import { showUpdateDialog } from "../greeting/update";

@@ -1,18 +1,18 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
+import { requireCardOf } from "../../../quiz/series/collections/memorycard";
+import { type Card, testCard } from "../../../quiz/series/list/card.templates";
+import { checkDownloadStatus } from "../../../quiz/series/list/downloads";
+import { formatQuizDetails, type Offer, offerOf } from "../../../quiz/series/list/offer";
+import { showQuiz } from "../../../quiz/series/list/result";
+import { offerSchedule } from "../../../quiz/series/list/schedule";
+import { clearTestMarks, markPlanner, markPlannerDetour } from "../../../quiz/series/marks";
+import { startTestClick } from "../../../quiz/series/start/start";
+import { TestsView } from "../../../quiz/series/testsview";
 import type { CalendarEvent, TestCollection, TestState } from "../../../services/quiz/collection";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
-import { requireCardOf } from "../collections/memorycard";
-import { clearTestMarks, markPlanner, markPlannerDetour } from "../marks";
-import { type Card, testCard } from "../series/card.templates";
-import { checkDownloadStatus } from "../series/downloads";
-import { formatQuizDetails, type Offer, offerOf } from "../series/offer";
-import { showQuiz } from "../series/result";
-import { offerSchedule } from "../series/schedule";
-import { startTestClick } from "../start/start";
-import { TestsView } from "../testsview";
 
 const STATES: Partial<Record<string, TestState>> = {
   "event-active": "active",

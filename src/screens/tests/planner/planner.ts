@@ -2,11 +2,11 @@ import { html } from "lit-html";
 import { PLANNER_TITLE } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
+import { clearTestMarks } from "../../../quiz/series/marks";
+import { TestsView } from "../../../quiz/series/testsview";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { setUserProductType } from "../../../shell/student/product";
-import { clearTestMarks } from "../marks";
-import { TestsView } from "../testsview";
 import { initializeCalender } from "./calendar";
 
 /** The calendar of the active group's tests. */

@@ -2,10 +2,10 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/safehtml";
 import { client } from "../../../native";
+import { facts } from "../../../quiz/series/list/card.templates";
+import { TestsView } from "../../../quiz/series/testsview";
 import { hideFooter } from "../../../shell/frame/footer";
 import { openWebAddress, withScheme } from "../../../widgets/weblinks";
-import { facts } from "../series/card.templates";
-import { TestsView } from "../testsview";
 
 interface Webinar {
   title: string;

@@ -7,7 +7,7 @@ import { type CollectionParams, testState } from "../../../shell/access/teststat
 import { renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { isGranted } from "../../../shell/links/testcollections";
-import { offerTour } from "../../tours/offer";
+import { offerTour } from "../../../shell/tours/offer";
 import { requireCardOf } from "../collections/memorycard";
 import { markSeries } from "../marks";
 import { checkQuizStatus } from "../refusal";

@@ -4,13 +4,13 @@ import { generateSeverClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
 import { guard } from "../../../native/guard";
-import { mergeAttempt } from "../../../quiz/report/merge";
-import { resultArea } from "../../../quiz/report/page";
-import type { Report } from "../../../quiz/report/params";
 import { openPortalResult } from "../../../quiz/screens/parts/result";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
+import { mergeAttempt } from "../../report/merge";
+import { resultArea } from "../../report/page";
+import type { Report } from "../../report/params";
 import { readTest, refuse } from "../refusal";
 
 interface Host {

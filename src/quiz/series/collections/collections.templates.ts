@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { icon } from "../../../core/icons";
 import type { TestCollection } from "../../../services/quiz/collection";
 import type { CollectionParams } from "../../../shell/access/teststate";
-import { isKept, TODAYS_TESTS } from "../series/collection";
+import { isKept, TODAYS_TESTS } from "../list/collection";
 
 export interface Row extends TestCollection {
   /** Its memory card is missing. */

@@ -5,7 +5,7 @@ import { pause } from "../../core/pause";
 import { platform } from "../../native";
 import { CoachmarkService, Coachmarks } from "../../services/tours/coachmark";
 import { OBJECT_USER_ID } from "../../session/session";
-import { isSideMenuOpen } from "../../shell/frame/sidemenu";
+import { isSideMenuOpen } from "../frame/sidemenu";
 import { type Ending, InitiateCoachmark } from "./coachmark";
 import { isTourSeen } from "./offer";
 import { toursState } from "./state";

@@ -6,7 +6,7 @@ import { device } from "../../../device/test";
 import { saveRecord } from "../../core/objectstore";
 import { pause } from "../../core/pause";
 import { CoachmarkService } from "../../services/tours/coachmark";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../frame/back";
 import { place } from "./placement";
 import { startTour } from "./starttour";
 

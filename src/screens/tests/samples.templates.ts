@@ -1,6 +1,6 @@
 import { html } from "lit-html";
-import { attempt_analysis } from "../summary/analyses.templates";
-import { facts } from "./card.templates";
+import { facts } from "../../quiz/series/list/card.templates";
+import { attempt_analysis } from "./summary/analyses.templates";
 
 // Layouts with fixed sample figures, for trying out the look. No screen draws them.
 
