@@ -8,7 +8,7 @@ interface Entry {
   nid?: string;
 }
 
-/** The pictures come from a server; without it a plain tile stays. */
+/** The pictures come from a server; without it the icon beneath shows. */
 const dropPicture = ({ target }: Event) => (target as Element).remove();
 
 /** Classes or streams to choose one from. */
@@ -18,7 +18,9 @@ export const classList = <T extends Entry>(entries: T[], choose: (entry: T) => v
       (entry) => html`
         <div class="row class_wrapper" nid=${entry.nid ?? nothing}>
           <button type="button" class="grow" title=${entry.title} @click=${() => choose(entry)}>
-            <span class="class_picture">${entry.image && html`<img src=${entry.image} alt="" @error=${dropPicture} />`}</span>
+            <span class="class_picture">
+              ${icon("learn")}${entry.image && html`<img src=${entry.image} alt="" @error=${dropPicture} />`}
+            </span>
             ${entry.title} ${icon("chevron-right")}
           </button>
         </div>`,

@@ -1,7 +1,6 @@
 import { html, type nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../core/icons";
 import type { Book, Resource, Topic } from "../services/catalogue/records";
-import "./documentlists.css";
 
 type DownloadBlock = (nid: string) => TemplateResult | typeof nothing;
 
@@ -11,7 +10,7 @@ export const listebooks = (books: Book[], open: (book: Book) => void, download: 
       (book, index) => html`
         <li class="row ebook_detail_wrapper" data-nid=${book.nid}>
           <button type="button" class="grow ebook-title-wrapper" @click=${() => open(book)}>
-            <span class="soft ebook_index">${index + 1}.</span>
+            <span class="soft ordinal">${index + 1}.</span>
             <span>${book.title} ${book.duration && html`<small>${book.duration} Pages</small>`}</span>
           </button>
           ${download(book.nid)}

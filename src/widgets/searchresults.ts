@@ -9,7 +9,7 @@ export function searchitems(hits: readonly Hit[], open: (hit: Hit) => void) {
   const row = (hit: Hit, index: number) => html`
     <li class="row search_wrapper" id="search_wrapper_${hit.nid}">
       <button type="button" class="grow" @click=${() => open(hit)}>
-        <span class="soft">${index + 1}.</span>
+        <span class="soft ordinal">${index + 1}.</span>
         <span><small>${hit.chapter_title}</small> ${hit.title}</span>
       </button>
     </li>`;

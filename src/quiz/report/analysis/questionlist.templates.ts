@@ -33,7 +33,7 @@ export const questionlist = ({ rows, languages, choose, answer }: QuestionList) 
 const languageChoice = (languages: QuestionList["languages"], choose: QuestionList["choose"]) => html`
   <label id="languageSelection" class="list_language">
     View in :
-    <select id="selectedQuestlistLang" @change=${({ target }: Event) => choose((target as HTMLSelectElement).value)}>
+    <select id="selectedQuestlistLang" class="select_box" @change=${({ target }: Event) => choose((target as HTMLSelectElement).value)}>
       <option disabled>Choose Language:</option>
       ${languages.map(
         ({ tid, name, selected }) =>

@@ -92,7 +92,7 @@ export function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempt
 }
 
 const languageList = (id: string, prompt: string, languages: Language[], pick: (tid: string) => void) => html`
-  <select id=${id} @change=${(event: Event) => pick((event.target as HTMLSelectElement).value)}>
+  <select id=${id} class="select_box" @change=${(event: Event) => pick((event.target as HTMLSelectElement).value)}>
     <option value="" disabled selected>${prompt}</option>
     ${languages.map(({ tid, name }) => html`<option value=${tid}>${name}</option>`)}
   </select>`;

@@ -23,7 +23,7 @@ export function blockSelectedUser(): void {
   if (document.querySelector(".block_user_dialog")) return;
   const { block_user_description } = OBJECT_USER_DATA || {};
   const content = block_selected_user(block_user_description || USUAL_NOTICE);
-  openLayer({ class: "block_user_dialog", "aria-label": "Account" }, content);
+  openLayer({ class: "curtain block_user_dialog", "aria-label": "Account" }, content);
 }
 
 function getNewApp(): void {

@@ -67,7 +67,10 @@ export class HomePageView extends LandingView {
       platform.setPreference("coachmarkviewed", "true");
       closeLayer(layer);
     });
-    const layer = openLayer({ id: "coachMark_content_wrapper", "aria-label": "Welcome" }, content);
+    const layer = openLayer(
+      { id: "coachMark_content_wrapper", class: "curtain", "aria-label": "Welcome" },
+      content,
+    );
     this.listen(layer, "dialogclose", () => showUpdateDialog());
     this.life.addEventListener("abort", () => closeLayer(layer));
   }

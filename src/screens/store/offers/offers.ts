@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/safehtml";
 import { client } from "../../../native";
@@ -32,7 +32,7 @@ export class OfferDetailsView extends StoreView<[url?: string]> {
 
   protected override renderContent(url = ""): void {
     const frame = html`<iframe class="offer_page" title="Offer" sandbox="allow-scripts allow-forms" src=${url}></iframe>`;
-    this.renderPage(() => html`${/^https?:\/\//i.test(url) ? frame : nothing}`);
+    this.renderPage(() => (/^https?:\/\//i.test(url) ? frame : nothingHere("No Offers")));
   }
 
   override onBack(): void {
