@@ -5,6 +5,8 @@ import { courses } from "./content/shop";
 // The institute's web shop and the portal's payment page. A payment ends on the app's page for that.
 
 const device = window.device ?? install();
+// On a phone the shop has a window of its own, and the page that has opened it goes on to end its indicator.
+device.client.closeProgressBar();
 const APP = "/app/Mavrin2/html";
 const query = new URLSearchParams(location.search);
 Object.assign(window, { handleBackClick: () => location.assign(`${APP}/index.html`) });

@@ -114,6 +114,9 @@ test.each([
   { screen: "Resource", text: INTERNET_ERROR, previousView: "AllSubjects", next: ["AllSubjects"] },
   { screen: "Notifications", text: "Ended", previousView: "Course", next: ["Notifications"] },
   { screen: "Resource", text: "Ended", previousView: "AllSubjects", next: undefined },
+  { screen: "Certificatequiz", text: "Submitted", previousView: "TestSeries", next: undefined },
+  { screen: "Certificatequiz", text: INTERNET_ERROR, previousView: "AllSubjects", next: undefined },
+  { screen: "TestSummary", text: "No Correct Answers", previousView: "TestSeries", next: undefined },
 ])("after a notification, $text on $screen leads to $next", async ({ screen, text, previousView, next }) => {
   const loadView = vi.spyOn(CONTROLLER, "loadView").mockReturnValue();
   const callback = vi.fn();

@@ -1,7 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
-import { clearTestMarks } from "../../quiz/series/marks";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { clearTestMarks } from "../../shell/access/testmarks";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
 import { type HeaderOptions, renderHeader } from "../base/header";

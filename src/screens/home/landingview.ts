@@ -34,6 +34,7 @@ export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P
     CONTROLLER.setVariable("previousView", key);
     CONTROLLER.setVariable("notificationType", "");
     CONTROLLER.setVariable("notificationUrlType", "");
+    CONTROLLER.setVariable("planner_buy_now", "");
     forgetTraces();
     opensOnSwipe(() => this.openMenu(), this.life);
   }

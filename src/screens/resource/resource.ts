@@ -46,7 +46,10 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     const lecture = findLecture(params);
     if (!lecture) return openWayBack();
     const isBookmark = params.mode === "bookmark";
-    const isNotified = CONTROLLER.getVariable("notificationType") === "action";
+    // A notification with a type of address has led only to the chapter, where the student has chosen.
+    const isNotified =
+      CONTROLLER.getVariable("notificationType") === "action" &&
+      !CONTROLLER.getVariable("notificationUrlType");
     // From now on no message ends what a notification has opened.
     CONTROLLER.setVariable("notificationType", "");
     const isPreview = CONTROLLER.getVariable("showpopup_for_unsubscribed_video") === "true";

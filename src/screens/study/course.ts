@@ -4,17 +4,18 @@ import { LEARN_MORE_CATID } from "../../config/subjects";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
-import { clearTestMarks } from "../../quiz/series/marks";
 import type { Product } from "../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../services/catalogue/subscriptions";
 import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../services/catalogue/viewings";
 import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { clearTestMarks } from "../../shell/access/testmarks";
 import { checkWatchedHours } from "../../shell/access/watchhours";
 import { bindRedownloadResourceClick } from "../../shell/downloads/control";
 import { trackClick } from "../../shell/frame/analytics";
 import { renderFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
+import { forgetTraces } from "../../shell/frame/wayback";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { productsFor } from "../../shell/student/productrule";
 import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../widgets/longlist";
@@ -54,8 +55,9 @@ export class CourseView extends MavrinView<[courseid: string]> {
     askForRating("course");
     client.showProgressBar("Loading...");
     this.#courseid = courseid;
-    // A notification leads here from any screen, also from a test series.
+    // A notification leads here from any screen, also from a test series or a bookmarked lecture.
     clearTestMarks();
+    forgetTraces();
     CONTROLLER.setVariable("activecourseid", courseid);
     checkWatchedHours();
 

@@ -71,7 +71,7 @@ const ask = guard(
     const item = resourceData ?? readRecord<Item>(type, nid, Catalogue[type]);
     const subject = catid ? readRecord(OBJECT_CATEGORY, catid, Subject) : undefined;
     if (!item || (mode === "bookmark" && !subject)) return undefined;
-    if (mode === "bookmark" && subject && isAudioSubject(subject)) CONTROLLER.setVariable("audioPrep", true);
+    if (mode === "bookmark" && subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
 
     const kind = kindOf(item, type);
     if (kind === "lecture" && !checkSdCardCompatibility(courseid, catid, nid, type)) return false;

@@ -19,9 +19,17 @@ function leaveNotification(message: Text): void {
     CONTROLLER.getVariable("notificationType") === "action" && !CONTROLLER.getVariable("notificationUrlType");
   CONTROLLER.setVariable("notificationType", "");
   CONTROLLER.setVariable("notificationUrlType", "");
-  if (!isOpen) return;
+  if (!isOpen || isAtTest()) return;
   if (message !== INTERNET_ERROR && CONTROLLER.getVariable("previousView") === "AllSubjects") return;
   const next = CONTROLLER.activeViewName === "Notifications" ? "Notifications" : "AllSubjects";
   replaceBody();
   turnTo("portrait", () => CONTROLLER.loadView(next));
+}
+
+/** A reminder, or word that the test is submitted, must cost neither the attempt nor its result. */
+function isAtTest(): boolean {
+  return (
+    ["Practicequiz", "Certificatequiz"].includes(CONTROLLER.activeViewName) ||
+    CONTROLLER.getVariable("previousView") === "TestSeries"
+  );
 }

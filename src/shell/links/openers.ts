@@ -13,12 +13,14 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
 import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget, platform } from "../../native";
+import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Book, Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
 import { showUserSubscriptionError } from "../access/subscription";
+import { clearTestMarks } from "../access/testmarks";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { switchGroup } from "../groups/groupswitch";
@@ -37,7 +39,7 @@ export async function callResourceView({ course, video, category, ...known }: Da
   const resourceData = Resource(known.resourceData);
   const params = { catid, groupid, courseid: course, chapterid: category, resourceid: video, resourceData };
   if (!(await mayOpen(video, course, OBJECT_VIDEO, catid, { isPlaying: true, params }))) return;
-  CONTROLLER.setVariable("notificationView", "true");
+  noteOpening(catid);
   CONTROLLER.loadView("Resource", params);
 }
 
@@ -48,7 +50,7 @@ export async function callEbookView({ course, video }: Data<"ebook">): Promise<v
   const book = findRecord(video, Book);
   if (!checkSdCardCompatibility(course, catid, video, OBJECT_BOOK)) return;
   if (!(await mayOpen(video, course, OBJECT_BOOK, "", { params: { resourceData: book } })) || !book) return;
-  CONTROLLER.setVariable("notificationView", "true");
+  noteOpening(catid);
   CONTROLLER.loadView("BookItem", book);
 }
 
@@ -66,7 +68,7 @@ export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promi
   if (!checkSdCardCompatibility(courseid, catid, "", "")) return;
   if (!(await mayOpen(nid, courseid, OBJECT_QUIZ))) return;
   if (!isQuizViewable(quiz) || !hasQuestions(quiz, START_QUIZ_ERROR_MESSAGE)) return;
-  CONTROLLER.setVariable("notificationView", "true");
+  noteOpening(catid);
   CONTROLLER.setVariable("activeParentView", "");
   beginQuiz(quiz);
 }
@@ -76,8 +78,7 @@ export function callCoursePage({ courseid, tid, cat_id, download }: Data<"course
   if (download !== "true") noteAction("course");
   const catid = cat_id || subjectWithTid(tid);
   if (courseid) openCourse(courseid, catid);
-  else if (chaptersOf(catid, groupInUse()).length) CONTROLLER.loadView("Category", catid);
-  else corvane_dialog_show(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
+  else openSubject(catid);
 }
 
 /** A chapter's tests. */
@@ -124,6 +125,13 @@ function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
   CONTROLLER.setVariable("notificationUrlType", notificationUrlType);
 }
 
+/** Back leads to the notifications, also where the tap has come in the midst of a series or the planner. */
+function noteOpening(catid: string): void {
+  enterSectionOf(catid);
+  clearTestMarks();
+  CONTROLLER.setVariable("notificationView", "true");
+}
+
 /** With more than two groups the student chooses one first; the class chooser goes on to the goal, or the subjects. */
 export function mustChooseGroup(goal?: "renderForum" | "renderTestCollection"): boolean {
   if (OBJECT_USER_GROUPS.length <= 2) return false;
@@ -142,12 +150,29 @@ async function mayOpen(...question: Parameters<typeof isResourcePlayable>): Prom
   return answer === true;
 }
 
+function openSubject(catid: string): void {
+  if (!chaptersOf(catid, groupInUse()).length) {
+    return corvane_dialog_show(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
+  }
+  enterSectionOf(catid);
+  CONTROLLER.loadView("Category", catid);
+}
+
+/** The tap may come among the audio lessons for a lecture, or the other way round. */
+function enterSectionOf(catid: string): void {
+  const subject = readRecord(OBJECT_CATEGORY, catid, Subject);
+  if (subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
+}
+
 function openCourse(courseid: string, catid: string): void {
   if (!listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.length) {
     return corvane_dialog_show(`There are no ${OBJECT_CHAPTER}s under this ${OBJECT_COURSE}`);
   }
   const { groupid } = enterChapter(courseid, { catid });
-  const open = () => CONTROLLER.loadView("Course", courseid);
+  const open = () => {
+    enterSectionOf(catid);
+    CONTROLLER.loadView("Course", courseid);
+  };
   if (groupid === groupInUse()) open();
   else switchGroup(groupid, { open });
 }

@@ -3,13 +3,13 @@ import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz
 import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
 import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
+import { markSeries } from "../../../shell/access/testmarks";
 import { type CollectionParams, testState } from "../../../shell/access/teststate";
 import { renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { isGranted } from "../../../shell/links/testcollections";
 import { offerTour } from "../../../shell/tours/offer";
 import { requireCardOf } from "../collections/memorycard";
-import { markSeries } from "../marks";
 import { checkQuizStatus } from "../refusal";
 import { startTestClick } from "../start/start";
 import { noTests, TestsView } from "../testsview";

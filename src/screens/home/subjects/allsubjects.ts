@@ -1,11 +1,11 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { client, platform } from "../../../native";
-import { clearTestMarks } from "../../../quiz/series/marks";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
+import { clearTestMarks } from "../../../shell/access/testmarks";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
 import { leaveLanding, openLanding, renderFooter } from "../../../shell/frame/footer";

@@ -7,10 +7,10 @@ import { checkDownloadStatus } from "../../../quiz/series/list/downloads";
 import { formatQuizDetails, type Offer, offerOf } from "../../../quiz/series/list/offer";
 import { showQuiz } from "../../../quiz/series/list/result";
 import { offerSchedule } from "../../../quiz/series/list/schedule";
-import { clearTestMarks, markPlanner, markPlannerDetour } from "../../../quiz/series/marks";
 import { startTestClick } from "../../../quiz/series/start/start";
 import { TestsView } from "../../../quiz/series/testsview";
 import type { CalendarEvent, TestCollection, TestState } from "../../../services/quiz/collection";
+import { clearTestMarks, markPlanner, markPlannerDetour } from "../../../shell/access/testmarks";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 

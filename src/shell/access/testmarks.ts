@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
-import { type CollectionParams, testState } from "../../shell/access/teststate";
+import { type CollectionParams, testState } from "./teststate";
 
 // Quizzes and results find their way back by these marks. One that is left over leads a later quiz astray, so they are
 // set only here, only when the next screen is sure to open, and every landing screen takes them away.
@@ -27,12 +27,14 @@ export function markPlannerDetour(mark: "planner_question_paper" | "planner_buy_
   CONTROLLER.setVariable(mark, "true");
 }
 
-/** All but `planner_buy_now`: the store takes that away itself. */
+/** All but `planner_buy_now`, which the store and the subjects take away. */
 export function clearTestMarks(): void {
   clearPlannerMarks();
   testState.TEST_COLL_ID = "";
   CONTROLLER.setVariable("quizType", "");
-  if (CONTROLLER.getVariable("previousView") === "TestSeries") CONTROLLER.setVariable("previousView", "");
+  for (const name of ["previousView", "activeParentView"] as const) {
+    if (CONTROLLER.getVariable(name) === "TestSeries") CONTROLLER.setVariable(name, "");
+  }
 }
 
 function clearPlannerMarks(): void {
