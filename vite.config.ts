@@ -132,8 +132,9 @@ export default defineConfig({
     include: ["src/**/*.test.ts", "device/**/*.test.ts"],
     exclude: GENERIC_TESTS,
     setupFiles: ["device/test.ts"],
-    // The first to open a screen waits for its modules.
-    expect: { poll: { timeout: 10_000 } },
+    // The first to open a screen waits for its modules, and the first files of a run all ask for theirs at once.
+    expect: { poll: { timeout: 25_000 } },
+    testTimeout: 60_000,
     browser: {
       enabled: true,
       headless: true,

@@ -49,7 +49,7 @@ function openSample(key: ScreenKey): Promise<void> {
 
 async function nextScreen(cause: () => unknown): Promise<void> {
   const { activeView } = CONTROLLER;
-  const deadline = Date.now() + 12_000;
+  const deadline = Date.now() + 25_000;
   await cause();
   while (CONTROLLER.activeView === activeView) {
     if (Date.now() > deadline) throw new Error(`No screen followed on "${CONTROLLER.activeViewName}"`);

@@ -48,40 +48,36 @@ function pressBack(): void {
 }
 
 describe.each(Object.entries(areas))("area %s", (_, area) => {
-  test.each(Object.keys(area) as ScreenKey[])(
-    "%s draws, is accessible and can be left",
-    async (key) => {
-      const { shows, warnsFirst, leaveBy } = samples[key];
-      const enter = await approach(device, key);
-      const before = new Set(content());
-      await enter();
-      await isOpen(key);
+  test.each(Object.keys(area) as ScreenKey[])("%s draws, is accessible and can be left", async (key) => {
+    const { shows, warnsFirst, leaveBy } = samples[key];
+    const enter = await approach(device, key);
+    const before = new Set(content());
+    await enter();
+    await isOpen(key);
 
-      if (shows !== false) {
-        await expect
-          .poll(() => content().some((element) => !before.has(element)), { ...QUICKLY, message: "draws" })
-          .toBe(true);
-        if (shows) await expect.element(page.getByText(shows).first()).toBeVisible();
-        await expect
-          .poll(() => device.isBusy, { ...QUICKLY, message: "ends the progress indicator" })
-          .toBe(false);
-        expect.soft(await seriousFindings()).toEqual([]);
-      }
+    if (shows !== false) {
+      await expect
+        .poll(() => content().some((element) => !before.has(element)), { ...QUICKLY, message: "draws" })
+        .toBe(true);
+      if (shows) await expect.element(page.getByText(shows).first()).toBeVisible();
+      await expect
+        .poll(() => device.isBusy, { ...QUICKLY, message: "ends the progress indicator" })
+        .toBe(false);
+      expect.soft(await seriousFindings()).toEqual([]);
+    }
 
-      expect([CONTROLLER.activeViewName, device.calls("closeApplication")], "stays until back").toEqual([
-        key,
-        [],
-      ]);
-      if (samples[key].staysOnBack) return;
-      openPage.mockClear();
-      pressBack();
-      if (warnsFirst) pressBack();
-      if (leaveBy) await page.getByRole("button", { name: leaveBy, exact: true }).click();
-      const hasLeft = () =>
-        CONTROLLER.activeViewName !== key ||
-        device.calls("closeApplication").length + openPage.mock.calls.length > 0;
-      await expect.poll(hasLeft, { ...QUICKLY, message: "leads somewhere on back" }).toBe(true);
-    },
-    30_000,
-  );
+    expect([CONTROLLER.activeViewName, device.calls("closeApplication")], "stays until back").toEqual([
+      key,
+      [],
+    ]);
+    if (samples[key].staysOnBack) return;
+    openPage.mockClear();
+    pressBack();
+    if (warnsFirst) pressBack();
+    if (leaveBy) await page.getByRole("button", { name: leaveBy, exact: true }).click();
+    const hasLeft = () =>
+      CONTROLLER.activeViewName !== key ||
+      device.calls("closeApplication").length + openPage.mock.calls.length > 0;
+    await expect.poll(hasLeft, { ...QUICKLY, message: "leads somewhere on back" }).toBe(true);
+  });
 });

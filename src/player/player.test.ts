@@ -137,7 +137,7 @@ test("a lecture survives a lost network and a refused request", async () => {
 
   device.setOnline(false);
   PlayerManager.seekVideo(50);
-  await expect.element(failure, { timeout: 5000 }).toBeVisible();
+  await expect.element(failure).toBeVisible();
   await userEvent.click(failure);
   await expect.element(failure).toBeVisible();
   device.setOnline(true);
@@ -152,7 +152,7 @@ test("a lecture survives a lost network and a refused request", async () => {
   await userEvent.click(failure);
   await reaches(50.5);
   expect(PlayerManager.getTime()).toBeLessThan(53);
-}, 15_000);
+});
 
 test("breaks are offered in their time, hold the lecture, and the end is told", async () => {
   vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource").mockReturnValue({

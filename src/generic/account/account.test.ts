@@ -93,7 +93,7 @@ describe("signing in", () => {
     await expect.poll(() => pages.mock.calls).toEqual([["index.html"]]);
     expect([stored("lang", "843").name, stored("subject", "2726").title]).toEqual(["English", "Physics"]);
     expect(device.platform.getBootstrapStatus()).toBe("completed");
-  }, 30_000);
+  });
 
   test("an address of the sign-on domain leaves for the portal; another opens the password", async () => {
     const pages = watchPages();
@@ -187,8 +187,8 @@ describe("the menu", () => {
     await start();
     change("currentuser", "1", { groups: [GROUP] });
     await tap("More", "Refresh Batch");
-    await expect.poll(() => stored("currentuser", "1").groups, { timeout: 25_000 }).toHaveLength(2);
-  }, 30_000);
+    await expect.poll(() => stored("currentuser", "1").groups).toHaveLength(2);
+  });
 
   test.each([
     ["internal", "MEMCARD", false],

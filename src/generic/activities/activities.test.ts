@@ -37,7 +37,7 @@ test("the filter outlasts an assignment's page, and what has expired says so", a
   await tapCard("Report on an experiment");
   expect(framedPath()).toBe(`${location.origin}/assignment/user/attempt?nid=9602&cid=${CHAPTER}&dialog=true`);
   handleBackClick();
-  await expect.poll(cards, { timeout: 10_000 }).toBe(7);
+  await expect.poll(cards).toBe(7);
   expect(device.calls("setDeviceOrientation").slice(-2)).toMatchObject([
     { values: ["landscape"] },
     { values: ["portrait"] },

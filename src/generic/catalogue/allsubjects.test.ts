@@ -111,4 +111,4 @@ test("a subject is downloaded whole, quietly and under its own id; without netwo
   await tap("Download Chemistry", "Re-Download All");
   await shows("Internet is required.");
   expect(device.calls("deleteFileFromInternalMemory")).toEqual([]);
-}, 30_000);
+});

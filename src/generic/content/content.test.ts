@@ -44,7 +44,7 @@ test("a supporting document is viewed under its topic, and a supporting video mo
   await row(/Questions from Class/);
   await tap("Previous");
   await expect.poll(() => viewer().get("title")).toMatch(/Practice Sheet/);
-}, 30_000);
+});
 
 test("the viewer's back button closes a solution and leaves the screen beneath", async () => {
   await startApp();

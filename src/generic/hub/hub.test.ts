@@ -96,9 +96,7 @@ test.each(["alone", "as a list", "not at all"])(
     const held = { "as a list": JSON.stringify([stored("content", LECTURE)]), "not at all": "" }[form];
     if (held !== undefined) device.store.saveObject("content", LECTURE, "content", held);
     await tap("Play the video");
-    await expect
-      .poll(() => document.querySelector("video")?.readyState, { timeout: 15_000 })
-      .toBeGreaterThan(0);
+    await expect.poll(() => document.querySelector("video")?.readyState).toBeGreaterThan(0);
   },
 );
 

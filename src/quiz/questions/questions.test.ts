@@ -104,7 +104,7 @@ test("a body is sanitised, loses its column marker, and its formulas outlast a t
   expect(read("#questionTitle, .blanck_qsn_options_header")).toEqual(["Fill in.", "Gap1", "Gap2"]);
   expect(document.querySelector("[onclick]")).toBeNull();
 
-  await expect.poll(() => read("mjx-container"), { timeout: 20_000 }).toHaveLength(1);
+  await expect.poll(() => read("mjx-container")).toHaveLength(1);
   const formula = document.querySelector("mjx-container");
   await tap("none");
   expect(formula?.isConnected).toBe(true);

@@ -53,7 +53,7 @@ describe("a test's report", () => {
   test("shows a low score as it is, opens nothing for an outcome without answers, and calls its test back", async () => {
     const THIS = { currentQuestionView: { name: "ReportView" }, QuizCertificateSubmit: vi.fn() };
     await showTestReport({ report: reportOf([wrong(1)], { display_feedback: 1 }, { score: 7.5 }), THIS });
-    await expect.poll(() => find(".gauge_label")?.textContent, { timeout: 10_000 }).toBe("8%");
+    await expect.poll(() => find(".gauge_label")?.textContent).toBe("8%");
     await button("00 Correct").click();
     await sees("No Correct Answers");
     await button("Ok").click();

@@ -40,7 +40,7 @@ test.each([
 test("a refused page leaves the one before it and offers the subscription; a failed one says so", async () => {
   await showScreen("BookItem");
   const shown = () => inViewer("page-inner")?.textContent;
-  await expect.poll(shown, { timeout: 30_000 }).toContain("Page 1");
+  await expect.poll(shown).toContain("Page 1");
   device.portal.force("/api/downloadcontent", 401);
   inViewer("pdf-toolbar-next-overlay")?.click();
   await expect.poll(message).toContain("You have not bought");
@@ -49,7 +49,7 @@ test("a refused page leaves the one before it and offers the subscription; a fai
   device.setOnline(false);
   inViewer("pdf-toolbar-next-overlay")?.click();
   await expect.poll(shown).toContain("Error Loading Page");
-}, 60_000);
+});
 
 test("a document as a solution opens at its page, and closes without leaving the screen beneath", async () => {
   await showScreen("Course");
@@ -64,10 +64,10 @@ test("a document as a solution opens at its page, and closes without leaving the
     page: 5,
     solution_embed: true,
   });
-  await expect.poll(() => inViewer("page-inner")?.textContent, { timeout: 30_000 }).toContain("Page 5");
+  await expect.poll(() => inViewer("page-inner")?.textContent).toContain("Page 5");
   inViewer("back")?.click();
   expect([frame(), CONTROLLER.activeView === beneath, beneath?.life.aborted]).toEqual([null, true, false]);
-}, 60_000);
+});
 
 test("a document among the lectures leads back to them", async () => {
   await showScreen("Course");

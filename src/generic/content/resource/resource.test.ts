@@ -65,7 +65,7 @@ test("a video starts at its note, is refused at the topic's start, and hands not
   await reaches(Number(entry?.lastseentime) - 9);
   PlayerManager.seekVideo(59.5);
   await titled("A Page to Read");
-}, 30_000);
+});
 
 test("a note is filed under the video on display; back closes its panel and leaves the video paused", async () => {
   await start(["video"]);
@@ -84,7 +84,7 @@ test("a note is filed under the video on display; back closes its panel and leav
   const [note] = device.calls("addOrUpdateNotes").map(({ values }) => JSON.parse(String(values[0])));
   expect(note).toMatchObject({ resourceid: nidOf("video"), note: "Cells divide." });
   await expect.poll(() => PlayerManager.isPlaying()).toBe(true);
-}, 30_000);
+});
 
 test("in a topic that is taken in order, a video can't be skipped, and its viewing goes on after the refusal", async () => {
   await start(["video"], {
@@ -100,7 +100,7 @@ test("in a topic that is taken in order, a video can't be skipped, and its viewi
   await titled("A Page to Read");
   move("next");
   await titled("A SCORM Package");
-}, 30_000);
+});
 
 test("a SCORM package that tells its place as it unloads is resumed, for each learner by itself", async () => {
   const lesson = () => frame()?.contentDocument?.querySelector("iframe")?.contentDocument;
@@ -125,7 +125,7 @@ test("a SCORM package that tells its place as it unloads is resumed, for each le
   await isAt(1);
   await open("AllSubjects");
   expect(learners()).toEqual({ other: first, [OBJECT_USER_ID]: expect.anything() });
-}, 30_000);
+});
 
 test.each([
   ["html", true, false, /\/video\/\d+\/html\/index\.html$/],
@@ -198,7 +198,7 @@ test("quizzes run below the title, from which the walk goes on; a timed one asks
   const back = vi.spyOn(CONTROLLER, "onBack").mockImplementationOnce(() => {});
   move("next");
   expect(back).toHaveBeenCalledOnce();
-}, 30_000);
+});
 
 test("a task is done once its content opens, and back leads to the activities", async () => {
   await start([], { settings: { TASK_ENABLED: true } });

@@ -42,7 +42,7 @@ test("the account is created once, with all that the steps have gathered", async
     survey: ["2"],
     user_preference: "1",
   });
-}, 30_000);
+});
 
 test.each<[string, object, () => void, RegExp]>([
   ["a taken address", { Email: "online@example.com" }, () => {}, /Email ID entered already exists/],
