@@ -60,6 +60,7 @@ test("a video starts at its note, is refused at the topic's start, and hands not
 
   move("prev");
   await titled("A Video");
+  await reaches(0);
   expect(PlayerManager.getTime()).toBeCloseTo(Math.round(Number(entry?.lastseentime)) - 10, -0.6);
   expect(closed("inline")).toHaveLength(1);
   await reaches(Number(entry?.lastseentime) - 9);
