@@ -13,7 +13,8 @@ export async function initDragDrop(
   move: (from: number, to: number) => void,
 ): Promise<void> {
   const loaded = await import("sortablejs").catch((error) => logError("Dragging is not available: ", error));
-  if (!loaded) return;
+  // A list that has gone meanwhile must not take the dragging from the one on screen.
+  if (!loaded || !list.isConnected) return;
 
   let home: Node | null = null;
   sortable?.destroy();
