@@ -113,12 +113,12 @@ test("what a screen has started ends when another takes over, not when one opens
   answer();
   expect(heard).toHaveBeenCalledTimes(2);
 
-  first.after(5, heard);
+  first.after(500, heard);
   loadView("B");
   await active("B");
   window.dispatchEvent(new Event("resize"));
   answer();
-  await new Promise((done) => setTimeout(done, 20));
+  await new Promise((done) => setTimeout(done, 550));
   expect(heard).toHaveBeenCalledTimes(2);
 });
 
