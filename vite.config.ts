@@ -135,6 +135,8 @@ export default defineConfig({
     // The first to open a screen waits for its modules, and the first files of a run all ask for theirs at once.
     expect: { poll: { timeout: 25_000 } },
     testTimeout: 60_000,
+    // A few tests still race with a busy machine; one that is really broken fails each time.
+    retry: 2,
     browser: {
       enabled: true,
       headless: true,

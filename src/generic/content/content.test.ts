@@ -58,7 +58,7 @@ test("a preview leads on to a video that may play, and nowhere before the first"
   await startApp();
   await open("UnsubscribedResource", { ...place, resourceid: LECTURE });
   await tap("Previous");
-  expect(message()).toBe("This is the first content of the topic");
+  await expect.poll(message).toBe("This is the first content of the topic");
   await tap("Ok", "Next");
   await isOpen("Resource");
   await expect.poll(() => CONTROLLER.getVariable("activeresourceid")).toBe("521211");
