@@ -102,6 +102,9 @@ export default defineConfig({
   // Found only when its screen opens, it would load the page again.
   optimizeDeps: {
     include: [
+      "@fullcalendar/core",
+      "@fullcalendar/daygrid",
+      "@fullcalendar/list",
       "axe-core",
       "country-region-data",
       "chart.js",
@@ -109,6 +112,7 @@ export default defineConfig({
       "video.js",
       "scorm-again/scorm12",
       "scorm-again/scorm2004",
+      "sortablejs",
     ],
   },
   plugins: [pageHead, plainGlobals, viewerPage, sampleFiles],
@@ -135,8 +139,6 @@ export default defineConfig({
     // The first to open a screen waits for its modules, and the first files of a run all ask for theirs at once.
     expect: { poll: { timeout: 25_000 } },
     testTimeout: 60_000,
-    // A few tests still race with a busy machine; one that is really broken fails each time.
-    retry: 2,
     browser: {
       enabled: true,
       headless: true,

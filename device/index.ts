@@ -11,21 +11,21 @@ import type {
   Store,
   Tests,
 } from "../src/native";
-import { StandInClient } from "./client";
 import { groupRecords } from "./content/course";
-import { FileStore } from "./files";
-import { HistoryTables } from "./history";
-import { PortalLink } from "./network";
-import { Overlay } from "./overlay";
-import { Neighbours } from "./peers";
-import { Phone } from "./phone";
+import { StandInClient } from "./native/client";
+import { FileStore } from "./native/files";
+import { HistoryTables } from "./native/history";
+import { PortalLink } from "./native/network";
+import { Overlay } from "./native/overlay";
+import { Neighbours } from "./native/peers";
+import { Phone } from "./native/phone";
+import { PreferenceStore } from "./native/preferences";
+import { UserSession } from "./native/session";
+import { Shelf } from "./native/shelf";
+import { ObjectStore } from "./native/store";
+import { TestTables } from "./native/testseries";
 import { Portal } from "./portal";
 import { profile } from "./portal/accounts";
-import { PreferenceStore } from "./preferences";
-import { UserSession } from "./session";
-import { Shelf } from "./shelf";
-import { ObjectStore } from "./store";
-import { TestTables } from "./testseries";
 
 export interface Call {
   name: string;

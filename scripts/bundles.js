@@ -19,8 +19,8 @@ const BUNDLES = {
       "src/services/content/toc.ts",
     ],
     study: [
-      "src/screens/study/category.ts",
-      "src/screens/study/course.ts",
+      "src/screens/study/subject/category.ts",
+      "src/screens/study/chapter/course.ts",
       "src/services/bookmarks/bookmarks.ts",
       "src/services/catalogue/chapter.ts",
       "src/services/catalogue/course.ts",
@@ -41,8 +41,8 @@ const BUNDLES = {
       "src/generic/services/chapter.ts",
       "src/generic/services/course.ts",
       "src/generic/services/resource.ts",
-      "src/generic/study/category.ts",
-      "src/generic/study/course.ts",
+      "src/generic/study/subject/category.ts",
+      "src/generic/study/chapter/course.ts",
     ],
   },
 };

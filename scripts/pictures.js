@@ -5,7 +5,7 @@ import { chromium } from "playwright";
 import { runnerImport } from "vite";
 import { chromiumPath } from "./chromium.js";
 
-const { circle, drawings } = (await runnerImport("./src/core/icons.ts")).module;
+const { circle, drawings } = (await runnerImport("./src/core/markup/icons.ts")).module;
 const { DEFAULT_SUB_COLOR, SUBJECT_COLORS_MAP } = (await runnerImport("./src/config/subjects.ts")).module;
 
 const INK = "#10283b";

@@ -13,7 +13,7 @@ const GENERIC = {
   "src/shell/access/subscription": "src/generic/access/subscription.ts",
   "src/shell/frame/buynow": "src/generic/access/buynow.ts",
   "src/shell/frame/footer": "src/generic/base/footer.ts",
-  "src/shell/frame/rightmenu": "src/generic/base/rightmenu.ts",
+  "src/shell/frame/menus/rightmenu": "src/generic/base/rightmenu.ts",
   "src/shell/groups/groupswitch": "src/generic/links/groupswitch.ts",
   "src/shell/links/openers": "src/generic/links/openers.ts",
   "src/shell/start/firstscreen": "src/generic/base/firstscreen.ts",

@@ -9,7 +9,7 @@ const ROUNDS = 5;
 // The native objects must be there before the app's modules load.
 const device = install({ persistent: false });
 const { launch, open } = await import("../../device/screens/open");
-const { installWorkerTimers } = await import("../../src/core/workertimers");
+const { installWorkerTimers } = await import("../../src/core/time/workertimers");
 
 const drafts = Array.from({ length: QUESTIONS }, () => choice("<p>Which one?</p>", "*A", "B", "C", "D"));
 const data = stringify(numbered(drafts, "9", { nid: "1", title: "" }));

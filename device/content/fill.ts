@@ -1,5 +1,5 @@
 import { parse, stringify } from "../../src/native/json";
-import type { ObjectStore } from "../store";
+import type { ObjectStore } from "../native/store";
 import { groupRecords, languages, questionsOfQuiz, subjectsOfGroup, type Tree, typesBelow } from "./course";
 import type { SentQuiz } from "./sent";
 

@@ -1,5 +1,5 @@
 import type { transferScreens } from "../../src/legacy/transfer/screens";
-import { PEER } from "../peers";
+import { PEER } from "../native/peers";
 import type { Samples } from "./sample";
 
 export const transfer = {

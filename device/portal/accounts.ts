@@ -2,7 +2,7 @@ import { md5 } from "../../src/core/md5";
 import { parse, stringify } from "../../src/native/json";
 import { type Account, newAccount, product, sampleAccounts } from "../content/accounts";
 import { groupRecords } from "../content/course";
-import { Shelf } from "../shelf";
+import { Shelf } from "../native/shelf";
 import type { Reply, Request, Routes } from "./routes";
 
 /** The code of every message to a mobile number; "000000" counts as one that has expired. */

@@ -1,6 +1,6 @@
 import type { ReplyEnvelope } from "../../src/native";
 import { type Json, parse } from "../../src/native/json";
-import { Shelf } from "../shelf";
+import { Shelf } from "../native/shelf";
 import { Accounts, accountRoutes } from "./accounts";
 import type { Area, Fields, Routes, Surroundings } from "./routes";
 

@@ -10,10 +10,8 @@ export const QUIZ = "81121";
 export const TEST = "82121";
 // With every kind of question.
 export const QUIZ_OF_ALL_KINDS = "83121";
-export const QUIZ_UNTIL_CORRECT = "84121";
 export const TEST_OF_ALL_KINDS = "85121";
 /** Sections, two languages and negative marks. */
 export const EXAM = "86121";
-export const TEST_HELD_BACK = "87121";
 /** Of a test series; every student has taken it. */
 export const TEST_ATTEMPTED = "9180006";

@@ -1,6 +1,6 @@
 import type { Shape } from "../../src/core/shape";
-import { mergeAttempt } from "../../src/quiz/report/merge";
 import type { ReportParams } from "../../src/quiz/report/params";
+import { mergeAttempt } from "../../src/quiz/report/rules/merge";
 import type { reportScreens } from "../../src/quiz/report/screens";
 import {
   Breakdown,

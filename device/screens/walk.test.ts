@@ -3,7 +3,7 @@ import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { CONTROLLER } from "../../src/core/controller";
 import type { ScreenKey } from "../../src/core/tables";
-import { handleBackClick } from "../../src/shell/frame/back";
+import { handleBackClick } from "../../src/shell/frame/back/back";
 import { navigation } from "../../src/shell/start/startpage";
 import { isOpen } from "../app";
 import { device } from "../test";

@@ -21,7 +21,8 @@ export async function bundle(entry: string, plugins: Plugin[] = []) {
 export async function serveBuild(folder: string) {
   if (!existsSync(folder)) throw new Error(`${folder} is not built`);
   const sites = new Map<string, string>();
-  for (const site of ["device/signon.ts", "device/shop.ts"]) sites.set(`/${site}`, await bundle(site));
+  for (const site of ["device/sites/signon.ts", "device/sites/shop.ts"])
+    sites.set(`/${site}`, await bundle(site));
   const serve = (middlewares: Connect.Server) => {
     middlewares.use((request, response, next) => {
       // The app's server compresses nothing.

@@ -1,4 +1,4 @@
-import { classes as classPage } from "../widgets/classlist";
+import { classes as classPage } from "../widgets/lists/classlist";
 
 interface NumberedClass {
   nid: string;

@@ -2,10 +2,10 @@ import { PLAYER_DEFAULT_RESOLUTION } from "../config/constants";
 import { platform } from "../native";
 import { logError } from "../native/guard";
 import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "./adapter";
-import { Controls, type Playback } from "./controls";
-import { type Engine, fileEngine, isStream, loadStreamEngine } from "./engine";
+import { Controls, type Playback } from "./controls/controls";
+import { type Engine, fileEngine, isStream, loadStreamEngine } from "./engines/engine";
+import { nearestRendition, type Rendition, renditionsOf } from "./engines/renditions";
 import { PlayerManager } from "./manager";
-import { nearestRendition, type Rendition, renditionsOf } from "./renditions";
 
 const RESOLUTION = "activeResolution";
 /** Beside the media events, what changes the look of the controls. */

@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { BreakSchedule } from "../services/catalogue/records";
 import { type Cue, cuesOf, dueCue } from "./cuepoints";
-import { nearestRendition, renditionsOf } from "./renditions";
-import { signed } from "./signing";
-import { startPoint } from "./startpoint";
-import { TimeTracker } from "./tracker";
+import { nearestRendition, renditionsOf } from "./engines/renditions";
+import { signed } from "./engines/signing";
+import { startPoint } from "./watching/startpoint";
+import { TimeTracker } from "./watching/tracker";
 
 test.each<[playerUrl: Record<string, string>, wanted: string, offered: string[], first: string | undefined]>([
   [{ 240: "a", 480: "b", 720: "c" }, "480", ["720", "480", "240"], "b"],

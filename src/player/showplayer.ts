@@ -3,9 +3,9 @@ import { CONTROLLER } from "../core/controller";
 import { logError } from "../native/guard";
 import type { BreakSchedule } from "../services/catalogue/records";
 import type { Adapter } from "./adapter";
-import { followPlayer } from "./follow";
 import { Html5Player, type PlayerOptions } from "./html5player";
 import { PlayerManager } from "./manager";
+import { followPlayer } from "./watching/follow";
 import "./player.css";
 
 /** The record of a lecture, as far as the player reads it. */

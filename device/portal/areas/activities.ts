@@ -1,4 +1,4 @@
-import { getDateFormated } from "../../../src/core/dates";
+import { getDateFormated } from "../../../src/core/time/dates";
 import { CHAPTER, LECTURE, QUIZ, TEST, TOPIC } from "../../screens/places";
 import type { Routes, Surroundings } from "../routes";
 

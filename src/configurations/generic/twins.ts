@@ -19,7 +19,7 @@ export type Modules = [
   Fits<typeof import("../../shell/access/subscription"), typeof import("../../generic/access/subscription")>,
   Fits<typeof import("../../shell/frame/buynow"), typeof import("../../generic/access/buynow")>,
   Fits<typeof import("../../shell/frame/footer"), typeof import("../../generic/base/footer")>,
-  Fits<typeof import("../../shell/frame/rightmenu"), typeof import("../../generic/base/rightmenu")>,
+  Fits<typeof import("../../shell/frame/menus/rightmenu"), typeof import("../../generic/base/rightmenu")>,
   Fits<typeof import("../../shell/groups/groupswitch"), typeof import("../../generic/links/groupswitch")>,
   Fits<typeof import("../../shell/start/firstscreen"), typeof import("../../generic/base/firstscreen")>,
 ];

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
-import { icon } from "../icons";
+import { icon } from "../markup/icons";
 import { closeLayer, openLayer } from "./layer";
 
 /** A string is shown as it stands, whatever it holds. Only our own templates are markup. */

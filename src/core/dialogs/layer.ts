@@ -1,5 +1,5 @@
 import { render, type TemplateResult } from "lit-html";
-import { isInert, setInert } from "../inert";
+import { isInert, setInert } from "../dom/inert";
 import "./dialogs.css";
 
 type Attributes = { id?: string; class?: string } & (

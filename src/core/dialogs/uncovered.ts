@@ -1,4 +1,4 @@
-import { pause } from "../pause";
+import { pause } from "../time/pause";
 
 const isCovered = () => document.querySelector(".custom-overlay:not(.vacant)") !== null;
 

@@ -3,7 +3,7 @@ import { isOpen, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device, expectError } from "../../../device/test";
-import { getFormattedDate } from "../../core/dates";
+import { getFormattedDate } from "../../core/time/dates";
 import { signinState } from "../../session/signinstate";
 import { RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";

@@ -1,5 +1,5 @@
-import { getSyncedServerTime } from "../../core/clock";
-import { getFormattedDate } from "../../core/dates";
+import { getSyncedServerTime } from "../../core/time/clock";
+import { getFormattedDate } from "../../core/time/dates";
 import type { ChapterSchedule } from "../services/course";
 import { refuse } from "./gate";
 

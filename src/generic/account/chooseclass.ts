@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { OBJECT_USER_GROUPS } from "../../session/session";
-import { classList } from "../../widgets/classlist";
+import { classList } from "../../widgets/lists/classlist";
 import { platformView } from "../base/platformview";
 import { CONTROLLER } from "../controller";
 import { checkMultipleParentGroups, getUserGroupsToBeShown, labelOf } from "../groups/groups";

@@ -4,7 +4,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { makeHttpGetCall } from "../../core/portal";
 import { id, list, record, type Shaped, text } from "../../core/shape";
 import { platform } from "../../native";
-import { classes, classList } from "../../widgets/classlist";
+import { classes, classList } from "../../widgets/lists/classlist";
 import { renderHeader } from "../base/header";
 import { INTERNET_ERROR } from "../config/messages";
 import { settings } from "../config/settings";

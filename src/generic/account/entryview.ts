@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
-import { replaceWrappers } from "../../core/page";
-import { capitalizeFirstLetter } from "../../core/text";
+import { replaceWrappers } from "../../core/dom/page";
+import { capitalizeFirstLetter } from "../../core/markup/text";
 import { client } from "../../native";
 import { showFormError } from "../../widgets/form/form";
 import { oneTapAtATime } from "../../widgets/form/onetap";

@@ -1,5 +1,5 @@
 import { corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dialogs";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";

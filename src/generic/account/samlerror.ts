@@ -1,4 +1,4 @@
-import { safeHtml } from "../../core/safehtml";
+import { safeHtml } from "../../core/markup/safehtml";
 import { platform } from "../../native";
 import { CONTROLLER } from "../controller";
 import { action, EntryView } from "./entryview";

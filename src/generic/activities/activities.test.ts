@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { CHAPTER, QUIZ } from "../../../device/screens/places";
 import { device } from "../../../device/test";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { change, message, shows, tap } from "../screens.fixture";
 import { hasEnded, statusText } from "./activityrule";

@@ -1,6 +1,6 @@
-import { turnTo } from "../../core/orientation";
-import { disableZoom } from "../../core/page";
-import { safeHtml } from "../../core/safehtml";
+import { turnTo } from "../../core/dom/orientation";
+import { disableZoom } from "../../core/dom/page";
+import { safeHtml } from "../../core/markup/safehtml";
 import { client, platform } from "../../native";
 import { requireInternet } from "../../shell/frame/online";
 import { platformView } from "../base/platformview";

@@ -1,8 +1,8 @@
 import { html } from "lit-html";
-import { getResultsTime } from "../../core/dates";
-import { icon } from "../../core/icons";
+import { turnTo } from "../../core/dom/orientation";
+import { icon } from "../../core/markup/icons";
 import { readRecord } from "../../core/objectstore";
-import { turnTo } from "../../core/orientation";
+import { getResultsTime } from "../../core/time/dates";
 import { type Activity, STATUS } from "../../legacy/tasks/service";
 import { client, platform } from "../../native";
 import { Chapter } from "../../services/catalogue/records";

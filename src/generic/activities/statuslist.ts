@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from "lit-html";
-import { getDateFormated } from "../../core/dates";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
+import { getDateFormated } from "../../core/time/dates";
 import { frame } from "../../widgets/form/fields";
 import "./statuslist.css";
 

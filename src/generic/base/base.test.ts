@@ -4,7 +4,7 @@ import { open, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { OBJECT_USER_ID } from "../../session/session";
-import { renderNotesList } from "../../shell/frame/notes";
+import { renderNotesList } from "../../shell/frame/menus/notes";
 import { uploadImage } from "../../widgets/pictures";
 import { CONTROLLER } from "../controller";
 import { shows, tap } from "../screens.fixture";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { button, closeLayer, openLayer } from "../../core/dialogs";
-import { safeHtml } from "../../core/safehtml";
+import { safeHtml } from "../../core/markup/safehtml";
 
 /** A topic's description, over the whole window. */
 export function showChapterDescription(markup: string): void {

@@ -1,4 +1,4 @@
-import type { Landing } from "../../shell/frame/visits";
+import type { Landing } from "../../shell/frame/back/visits";
 import { openFirstScreen } from "./firstscreen";
 
 export * from "../../shell/frame/footer";

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { OBJECT_GROUP } from "../../config/constants";
+import { safeHtml } from "../../core/markup/safehtml";
 import { readRecord } from "../../core/objectstore";
-import { safeHtml } from "../../core/safehtml";
 import { platform } from "../../native";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";

@@ -1,11 +1,11 @@
 import { html } from "lit-html";
 import { platform } from "../../native";
+import { entry, openMenu, type RightMenu as SharedMenu } from "../../shell/frame/menus/rightmenu";
 import { requireInternet } from "../../shell/frame/online";
-import { entry, openMenu, type RightMenu as SharedMenu } from "../../shell/frame/rightmenu";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
-export * from "../../shell/frame/rightmenu";
+export * from "../../shell/frame/menus/rightmenu";
 
 export interface RightMenu extends SharedMenu {
   /** Optional entries that this screen shows, beside those of the setting `MENU_ITEMS`. */

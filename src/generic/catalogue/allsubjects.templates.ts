@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_CATEGORY, OBJECT_COURSE_TITLE } from "../config/constants";
 import { downloadAllButton } from "../downloads/counters";

@@ -5,7 +5,7 @@ import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { callCourseView } from "../../quiz/screens/parts/wayout";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { change, message, shows } from "../screens.fixture";
 

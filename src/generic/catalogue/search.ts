@@ -2,7 +2,7 @@ import { fromJson, id, list } from "../../core/shape";
 import { client, platform } from "../../native";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
 import { OBJECT_USER_GROUPS } from "../../session/session";
-import { search_selection_item, searchitems } from "../../widgets/searchresults";
+import { search_selection_item, searchitems } from "../../widgets/lists/searchresults";
 import { asFound, openContent } from "../access/opencontent";
 import type { HeaderOptions } from "../base/header";
 import { platformView } from "../base/platformview";

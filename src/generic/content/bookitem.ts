@@ -1,4 +1,4 @@
-import { disableZoom, enableZoom, replaceWrappers } from "../../core/page";
+import { disableZoom, enableZoom, replaceWrappers } from "../../core/dom/page";
 import { client, platform } from "../../native";
 import { Book } from "../../services/catalogue/records";
 import { ebookitem, viewerQuery } from "../../shell/documents/frame";

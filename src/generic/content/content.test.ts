@@ -3,8 +3,8 @@ import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
-import { turnTo } from "../../core/orientation";
-import { handleBackClick } from "../../shell/frame/back";
+import { turnTo } from "../../core/dom/orientation";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { message, shows, stored, tap } from "../screens.fixture";
 

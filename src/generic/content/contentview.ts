@@ -1,5 +1,5 @@
 import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
-import { keepOrientation, showSolutionDialog } from "../../shell/frame/solution";
+import { keepOrientation, showSolutionDialog } from "../../shell/frame/back/solution";
 import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
 import { platformView } from "../base/platformview";
 import { OBJECT_VIDEO } from "../config/constants";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { signinState } from "../../session/signinstate";
-import { infolist } from "../../shell/frame/about";
+import { infolist } from "../../shell/frame/menus/about";
 import { ABOUT_US_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
 import { PageView } from "../hub/pageview";

@@ -4,9 +4,9 @@ import { client, platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
 import { type Item, isLink } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { renderNotesList } from "../../shell/frame/notes";
+import { renderNotesList } from "../../shell/frame/menus/notes";
 import { requireInternet } from "../../shell/frame/online";
-import { listebooks, supportdocs } from "../../widgets/documentlists";
+import { listebooks, supportdocs } from "../../widgets/lists/documentlists";
 import { isResourcePlayable, refuse } from "../access/gate";
 import { isFileAtHand } from "../access/opencontent";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
@@ -15,12 +15,12 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { showDownloadDialog } from "../downloads/dialogs";
 import { contentViewings } from "../services/history";
-import { iconOf } from "../study/course.templates";
-import { type ChapterPlace, itemDownload } from "../study/downloads";
-import { leaveChapter } from "../study/leave";
+import { iconOf } from "../study/chapter/course.templates";
+import { type ChapterPlace, itemDownload } from "../study/chapter/downloads";
+import { leaveChapter } from "../study/chapter/leave";
+import { seenOf } from "../study/chapter/topicrule";
 import { keepScrollPosition } from "../study/origin";
 import { chapterState } from "../study/state";
-import { seenOf } from "../study/topicrule";
 import { NOTE_ACTIONS } from "./notes";
 
 /** What a tab of the chapter screen shows, below that screen's header and tabs. */

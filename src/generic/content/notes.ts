@@ -1,7 +1,7 @@
 import type { PlacedNote } from "../../services/catalogue/notes";
-import { renderNotesList } from "../../shell/frame/notes";
-import { showNoteEditor } from "../../widgets/noteeditor";
-import type { NoteActions } from "../../widgets/noteslist";
+import { renderNotesList } from "../../shell/frame/menus/notes";
+import { showNoteEditor } from "../../widgets/notes/noteeditor";
+import type { NoteActions } from "../../widgets/notes/noteslist";
 import { checkScheduleOfChaptersInCourse } from "../access/schedule";
 import { isVideoViewable } from "../access/sequence";
 import { platformView } from "../base/platformview";

@@ -1,11 +1,11 @@
+import { turnTo } from "../../core/dom/orientation";
+import { replaceWrappers } from "../../core/dom/page";
 import { readRecord } from "../../core/objectstore";
-import { turnTo } from "../../core/orientation";
-import { replaceWrappers } from "../../core/page";
 import { client } from "../../native";
 import { Resource } from "../../services/catalogue/records";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { showPreview } from "../../widgets/preview";
+import { showPreview } from "../../widgets/popups/preview";
 import { refuse } from "../access/gate";
 import { OBJECT_CHAPTER } from "../config/constants";
 import { FIRST_CONTENT_MSG } from "../config/messages";

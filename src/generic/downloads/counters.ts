@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { dictionary, fromJson, number, record } from "../../core/shape";
 import { platform } from "../../native";
 import { USER_PRODUCT_TYPE } from "../../session/session";

@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { drawings, type IconName, icon } from "../../core/icons";
+import { drawings, type IconName, icon } from "../../core/markup/icons";
 import type { Entry } from "./data";
 import "./homepage.css";
 

@@ -5,7 +5,7 @@ import type { Launch } from "../../../device/generic/sample";
 import { LECTURE } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import type { platform } from "../../native";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { message, shows, stored, tap } from "../screens.fixture";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle } from "./keyword";

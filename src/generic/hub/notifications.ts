@@ -1,6 +1,6 @@
-import { extractQueryParam } from "../../core/text";
+import { extractQueryParam } from "../../core/markup/text";
 import { getUserNotification, type ListedNotification, markRead } from "../../services/account/notifications";
-import { notifications, offerReadMore } from "../../widgets/notificationlist";
+import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
 import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../config/constants";

@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
-import { icon } from "../../core/icons";
-import { turnTo } from "../../core/orientation";
-import { disableZoom, enableZoom } from "../../core/page";
-import { safeHtml } from "../../core/safehtml";
+import { turnTo } from "../../core/dom/orientation";
+import { disableZoom, enableZoom } from "../../core/dom/page";
+import { icon } from "../../core/markup/icons";
+import { safeHtml } from "../../core/markup/safehtml";
 import { type Frame, portalFrame, portalPage, signed } from "../base/portalframe";
 import { MY_PROFILE_TITLE } from "../config/constants";
 import { YOU_HAVE_NO_BADGES_EARNED } from "../config/messages";

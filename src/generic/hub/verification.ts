@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { iconButton } from "../../core/icons";
+import { iconButton } from "../../core/markup/icons";
 import { flag, record, text } from "../../core/shape";
 import { portalFrame, signinRedirect } from "../base/portalframe";
 import { hubState } from "./state";

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { openPortalPage } from "../access/buynow";
 import { openFirstScreen } from "../base/firstscreen";
 import { platformView } from "../base/platformview";

@@ -1,4 +1,4 @@
-import { extractQueryParam } from "../../core/text";
+import { extractQueryParam } from "../../core/markup/text";
 import { guard } from "../../native/guard";
 import { requireInternet } from "../../shell/frame/online";
 import { CONTROLLER } from "../controller";

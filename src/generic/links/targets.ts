@@ -1,5 +1,5 @@
+import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
-import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget } from "../../native";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import { Resource } from "../../services/catalogue/records";

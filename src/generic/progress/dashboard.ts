@@ -13,7 +13,7 @@ import {
 } from "../../services/progress/progress";
 import { type Seen, sumSeen } from "../../services/progress/shares";
 import { OBJECT_USER_GROUPS } from "../../session/session";
-import { dashboard } from "../../widgets/dashboard";
+import { dashboard } from "../../widgets/charts/dashboard";
 import { dropPicture } from "../catalogue/allsubjects.templates";
 import { subjectsState } from "../catalogue/state";
 import { activeGroup, listSubjects, type Tile } from "../catalogue/subjectlist";

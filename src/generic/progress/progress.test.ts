@@ -5,7 +5,7 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TEST, TOPIC } from "../../../device/s
 import { device } from "../../../device/test";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { change, shows, tap } from "../screens.fixture";
 

@@ -3,7 +3,7 @@ import { portalAddress } from "../../core/portal";
 import { record, text } from "../../core/shape";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
-import { gauge } from "../../widgets/gauge";
+import { gauge } from "../../widgets/charts/gauge";
 import { ERROR_MESSAGE } from "../config/messages";
 import { settings } from "../config/settings";
 import { PageView } from "../hub/pageview";

@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { ChapterQuizzes, ListedQuiz } from "../../services/quiz/operations/quizzes";
-import "../../widgets/quizlist.css";
-import "./course.css";
+import "../../widgets/lists/quizlist.css";
+import "./chapter/course.css";
 
 interface Actions {
   start(nid: string, row: Element): void;

@@ -1,5 +1,5 @@
 import { QUIZZES_TITLE } from "../../config/quiz";
-import { onLongPress } from "../../core/longpress";
+import { onLongPress } from "../../core/dom/longpress";
 import { client } from "../../native";
 import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -11,7 +11,7 @@ import { ERROR_MESSAGE, NO_TESTS_AVAILABLE } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { listallquizzes, noQuizzes } from "./allquizzes.templates";
-import { bindReDownloadQuizClick, quizDownload } from "./downloads";
+import { bindReDownloadQuizClick, quizDownload } from "./chapter/downloads";
 
 /** Every quiz that the portal has for the learner, by chapter. */
 export class ListAllQuizzesView extends platformView {

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { attemptsText } from "./allquizzes.templates";
+import { type Arrival, startingTab, type TabId } from "./chapter/tabrule";
+import { cleanDescription, lengthOf, seenOf } from "./chapter/topicrule";
 import { completion, quoted } from "./counting";
-import { type Arrival, startingTab, type TabId } from "./tabrule";
-import { cleanDescription, lengthOf, seenOf } from "./topicrule";
 
 test.each([
   ["Video", "Upload", [], true, "false"],

@@ -2,15 +2,15 @@ import type { ScreenTable } from "../tables";
 
 export const studyScreens = {
   Category: {
-    load: async () => (await import("./category")).CategoryView,
+    load: async () => (await import("./subject/category")).CategoryView,
     services: ["Category", "Course", "Quiz", "Resource", "User"],
   },
   SubscribedCategories: {
-    load: async () => (await import("./subscribed")).SubscribedCategoriesView,
+    load: async () => (await import("./subject/subscribed")).SubscribedCategoriesView,
     services: ["Course", "Group", "Settings"],
   },
   Course: {
-    load: async () => (await import("./course")).CourseView,
+    load: async () => (await import("./chapter/course")).CourseView,
     services: ["Course", "Quiz", "Resource", "User"],
   },
   ListAllQuizzes: {

@@ -4,7 +4,7 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
-import { swipe } from "../../core/swipe.fixture";
+import { swipe } from "../../core/dom/swipe.fixture";
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID } from "../../session/session";

@@ -8,7 +8,7 @@ import { CONTROLLER } from "../../generic/controller";
 import { shows, tap } from "../../generic/screens.fixture";
 import { stringify } from "../../native";
 import { sent } from "../../shell/forum/forum.fixture";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { newAttachment } from "../posts/attach";
 import { attach, reads, rows, type } from "../posts/posts.fixture";
 import { createblog, post } from "./create.templates";

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { readRecord } from "../../core/objectstore";
 import { OBJECT_GROUP } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";

@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from "lit-html";
-import { typeset } from "../../core/mathjax";
-import { onSwipe, type Swipes } from "../../core/swipe";
+import { onSwipe, type Swipes } from "../../core/dom/swipe";
+import { typeset } from "../../core/markup/mathjax";
 import { settings } from "../../generic/config/settings";
-import { leaveChapter } from "../../generic/study/leave";
+import { leaveChapter } from "../../generic/study/chapter/leave";
 import { chapterState } from "../../generic/study/state";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";

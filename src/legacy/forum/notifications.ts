@@ -2,7 +2,7 @@ import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../g
 import { CONTROLLER } from "../../generic/controller";
 import { restoreScrollPosition } from "../../generic/study/origin";
 import { getUserNotification, markRead } from "../../services/account/notifications";
-import { notifications, offerReadMore } from "../../widgets/notificationlist";
+import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
 import { AskanExpertView } from "./askanexpertview";
 
 /** The learner's notifications, or those of one type. They are only read here: none leads anywhere. */

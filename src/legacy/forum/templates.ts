@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { SUBJECT_COLORS_MAP } from "../../config/subjects";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { ForumQuestion } from "../../services/forum/records";
 
 export const stripe = ({ subject }: ForumQuestion) => `--stripe: ${SUBJECT_COLORS_MAP[subject] ?? "#0080C6"}`;

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { type AttachLook, Attachment } from "../../widgets/forum/attachment";
 import "./posts.css";
 

@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import "./posts.css";
 
 export const PAGE_SIZE = 10;

@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { guard } from "lit-html/directives/guard.js";
 import { live } from "lit-html/directives/live.js";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { ForumComment } from "../../services/forum/records";
 import type { Discussion, Threaded } from "../../services/forum/thread";
 import "./posts.css";

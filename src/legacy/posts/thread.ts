@@ -1,6 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { typeset } from "../../core/mathjax";
+import { typeset } from "../../core/markup/mathjax";
 import type { CommentRecord } from "../../services/forum/postrecord";
 import type { ForumComment } from "../../services/forum/records";
 import { filterAllComments } from "../../services/forum/thread";

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { workCard, workList } from "../../generic/activities/statuslist";
 import { FILTERS } from "./filters";
 import { STATUS, type Task } from "./service";

@@ -1,5 +1,5 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { hideMenuIcons } from "../../core/page";
+import { hideMenuIcons } from "../../core/dom/page";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";

@@ -6,7 +6,7 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../generic/controller";
 import { message, shows, tap } from "../../generic/screens.fixture";
 import { chapterState } from "../../generic/study/state";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { FilteronEndDate } from "./filters";
 import { taskState } from "./state";
 

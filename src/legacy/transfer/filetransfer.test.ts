@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../device/generic/app";
-import { type Offer, PEER, PEER_HOST } from "../../../device/peers";
+import { type Offer, PEER, PEER_HOST } from "../../../device/native/peers";
 import { device } from "../../../device/test";
 import { message, shows, tap } from "../../generic/screens.fixture";
 import type { DownloadTask } from "../../native";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 
 const video = { content_path: "a.mp4", objectid: "7", youtubeid: "v1", format: 480, posterpath: "" };
 const book = { ...video, content_path: "x/a.pdf", objectid: "8", youtubeid: "a.pdf" };

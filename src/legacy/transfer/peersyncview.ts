@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { iconButton } from "../../core/icons";
+import { iconButton } from "../../core/markup/icons";
 import type { HeaderOptions } from "../../generic/base/header";
 import { renderHeader } from "../../generic/base/header";
 import { platformView } from "../../generic/base/platformview";

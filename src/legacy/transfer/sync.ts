@@ -3,7 +3,7 @@ import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
 import { client } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
-import { openBrowsedPlace } from "../../shell/frame/wayback";
+import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { peerSyncView } from "./peersyncview";
 import { sync } from "./templates";
 

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
-import { radar } from "../../widgets/radar";
+import { icon } from "../../core/markup/icons";
+import { radar } from "../../widgets/controls/radar";
 import type { NamedPeer } from "./peers";
 
 type Actions<Name extends string> = Record<Name, () => void>;

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
-import { icon, iconButton } from "../../core/icons";
-import { safeHtml } from "../../core/safehtml";
+import { icon, iconButton } from "../../core/markup/icons";
+import { safeHtml } from "../../core/markup/safehtml";
 import "./breaks.css";
 
 /** The player reveals the one that is due. */

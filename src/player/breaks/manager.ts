@@ -1,10 +1,10 @@
 import { closeLayer, layersAbove } from "../../core/dialogs";
-import { hideMenuIcons } from "../../core/page";
+import { hideMenuIcons } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import { platform, publish } from "../../native";
 import { logError } from "../../native/guard";
 import type { BreakRecord } from "../../services/content/resource";
-import { closesOnBack } from "../../shell/frame/back";
+import { closesOnBack } from "../../shell/frame/back/back";
 import type { Adapter } from "../adapter";
 import { BREAK_BUTTONS, type Cue } from "../cuepoints";
 import { PlayerManager } from "../manager";

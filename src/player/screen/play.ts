@@ -1,6 +1,6 @@
 import { settings } from "../../config/settings";
-import { turnTo } from "../../core/orientation";
-import { replaceWrappers } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceWrappers } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import type { ResourceParams } from "../../shell/links/resourceparams";

@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
-import { iconButton } from "../../core/icons";
-import { getPositionText } from "../../core/text";
+import { iconButton } from "../../core/markup/icons";
+import { getPositionText } from "../../core/markup/text";
 import { platform } from "../../native";
 import type { VideoIndex } from "../../services/content/resource";
-import { handleBackClick } from "../../shell/frame/back";
-import { entry } from "../../shell/frame/rightmenu";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { entry } from "../../shell/frame/menus/rightmenu";
 import "./screen.css";
 
 export const resource = (player: Element) => html`<section id="lecture">${player}</section>`;

@@ -1,4 +1,4 @@
-import { getLogTime } from "../../core/dates";
+import { getLogTime } from "../../core/time/dates";
 import { type Attempt, isTemporary, type UserAnswer } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 

@@ -1,4 +1,4 @@
-import type { Swipes } from "../../core/swipe";
+import type { Swipes } from "../../core/dom/swipe";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import type { Quiz } from "../../services/quiz/quiz";

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { vi } from "vitest";
 import { page } from "vitest/browser";
 import "../../../device/app";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import type { Question } from "../../services/quiz/question";
 import { Quiz } from "../../services/quiz/quiz";

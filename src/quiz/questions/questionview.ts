@@ -1,8 +1,8 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
-import { getSyncedServerTime } from "../../core/clock";
-import { typeset } from "../../core/mathjax";
+import { typeset } from "../../core/markup/mathjax";
+import { getSyncedServerTime } from "../../core/time/clock";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { drawFrame } from "./frame/frame";

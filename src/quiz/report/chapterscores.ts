@@ -12,9 +12,9 @@ import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { hideFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
-import { dashboardquizitem } from "../../widgets/quizscores";
-import { mergeAttempt } from "./merge";
+import { dashboardquizitem } from "../../widgets/charts/quizscores";
 import type { ReportParams } from "./params";
+import { mergeAttempt } from "./rules/merge";
 
 /** How the student did in the tests of one chapter. The report of an attempt is drawn in its place. */
 export class DashBoardQuizView extends MavrinView<[courseid: string]> {

@@ -1,5 +1,5 @@
 import { closeLayer, layersAbove } from "../../core/dialogs";
-import { showMenuIcons } from "../../core/page";
+import { showMenuIcons } from "../../core/dom/page";
 
 /** A report in a lecture's break offers the dialog's "Continue". */
 export function offerContinue(): void {

@@ -1,12 +1,12 @@
 import { CONTROLLER } from "../../core/controller";
-import { turnTo } from "../../core/orientation";
-import { replaceWrappers } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceWrappers } from "../../core/dom/page";
 import { goTo } from "../../quiz/screens/parts/wayout";
 import { isQuizBreak } from "../questions/area";
 import { placeOfQuiz } from "./context";
 import { EndBreak } from "./endbreak";
+import { TRACES, wayOut } from "./rules/wayout";
 import { reportState } from "./state";
-import { TRACES, wayOut } from "./wayout";
 
 /** Leaves a report for the screen that its quiz came from: from a break, that is the lecture beneath. */
 export function onClickOfQuizBackButton(): void {

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
-import { hideMenuIcons } from "../../core/page";
+import { hideMenuIcons } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import { isQuizBreak, quizArea, scrollToTop } from "../questions/area";
 

@@ -1,12 +1,12 @@
 import { html, nothing } from "lit-html";
 import { OBJECT_QUIZ } from "../../config/constants";
-import { padLeft } from "../../core/dates";
-import { type IconName, icon } from "../../core/icons";
-import { gauge } from "../../widgets/gauge";
+import { type IconName, icon } from "../../core/markup/icons";
+import { padLeft } from "../../core/time/dates";
+import { gauge } from "../../widgets/charts/gauge";
 import { questionReport } from "../questions";
-import type { Outcome, ReportCounts } from "./marks";
 import type { Report, ReviewMode } from "./params";
-import { type DatedScoreCard, tilesOf } from "./scorecard";
+import type { Outcome, ReportCounts } from "./rules/marks";
+import { type DatedScoreCard, tilesOf } from "./rules/scorecard";
 
 type Leave = (() => void) | undefined;
 

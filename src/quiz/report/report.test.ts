@@ -11,11 +11,11 @@ import { openLayer } from "../../core/dialogs";
 import type { Screens } from "../../core/tables";
 import type { Variables } from "../../core/variables";
 import { testState } from "../../shell/access/teststate";
-import { backFromSolution, showSolutionDialog } from "../../shell/frame/solution";
+import { backFromSolution, showSolutionDialog } from "../../shell/frame/back/solution";
 import type { ReportParams } from "./params";
 import { reportOf, right, skipped, wrong } from "./reports.fixture";
+import { reportTitle } from "./rules/title";
 import { showSolutionForQuestion } from "./solutions";
-import { reportTitle } from "./title";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();

@@ -4,7 +4,7 @@ import { CERTIFICATE } from "../../config/quiz";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { typeset } from "../../core/mathjax";
+import { typeset } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import { isQuestionAnswered } from "../questions/answer";
@@ -14,10 +14,8 @@ import { closeQuizViewing } from "../session/viewing";
 import { hasAnalyses, isInTestSeries, isKnownToPortal, parentView, placeOfQuiz } from "./context";
 import { offerContinue } from "./endbreak";
 import { onClickOfQuizBackButton } from "./leave";
-import { handleEvalSkipQuestions, type ReportCounts, rendercalculatePercentage } from "./marks";
 import { drawResult, removeQuizControls, setTitle } from "./page";
 import type { Report, ReportParams, ReportQuestion, ReviewParams } from "./params";
-import { getScoreCertifiedData, hidesScoreWidget } from "./passtext";
 import {
   type AnswerButton,
   attemptsText,
@@ -26,9 +24,11 @@ import {
   quiz_user_certificate_report,
   quiz_user_report,
 } from "./report.templates";
-import type { DatedScoreCard } from "./scorecard";
-import { getSelectedModeQuestions } from "./selection";
-import { reportTitle } from "./title";
+import { handleEvalSkipQuestions, type ReportCounts, rendercalculatePercentage } from "./rules/marks";
+import { getScoreCertifiedData, hidesScoreWidget } from "./rules/passtext";
+import type { DatedScoreCard } from "./rules/scorecard";
+import { getSelectedModeQuestions } from "./rules/selection";
+import { reportTitle } from "./rules/title";
 import { bindVerdictButtons, verdict } from "./verdict";
 import "./report.css";
 

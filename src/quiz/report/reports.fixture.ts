@@ -1,8 +1,8 @@
 import { Attempt } from "../../services/quiz/attempt";
 import { Question } from "../../services/quiz/question";
 import { Quiz } from "../../services/quiz/quiz";
-import { mergeAttempt } from "./merge";
 import type { Report } from "./params";
+import { mergeAttempt } from "./rules/merge";
 
 /** A question of 4 marks, and its answer if it has one. */
 export type Line = [question: object, answer?: object];

@@ -2,7 +2,10 @@ import type { ScreenTable } from "../../core/tables";
 
 export const reportScreens = {
   Report: { load: async () => (await import("./report")).ReportView, services: ["Quiz", "Course"] },
-  Summary: { load: async () => (await import("./summary")).SummaryView, services: ["Quiz", "Course"] },
+  Summary: {
+    load: async () => (await import("./summary/summary")).SummaryView,
+    services: ["Quiz", "Course"],
+  },
   UserStatistics: { load: async () => (await import("./userstatistics")).UserStatisticsView },
 
   /** The menu of the analyses below. The app has a test summary of its own, and opens none of them. */

@@ -8,8 +8,8 @@ import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { Resource } from "../../services/catalogue/records";
 import { isResourcePlayable } from "../../shell/access/access";
+import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { requireInternet } from "../../shell/frame/online";
-import { showSolutionDialog } from "../../shell/frame/solution";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { quizState } from "../session/state";
 

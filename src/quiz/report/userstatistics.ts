@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
-import { getSyncedServerTime } from "../../core/clock";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
+import { getSyncedServerTime } from "../../core/time/clock";
 import { AnalysisView, attemptOnShow, leaveResult } from "./analysis/frame";
-import { type Statistics, statisticsOf } from "./statistics";
+import { type Statistics, statisticsOf } from "./rules/statistics";
 
 /** In place of the report of a test whose results are held back. */
 export class UserStatisticsView extends AnalysisView {

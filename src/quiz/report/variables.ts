@@ -1,6 +1,6 @@
 import type { QuestionFigures } from "../../services/quiz/analysis";
 import type { ReportParams } from "./params";
-import type { DatedScoreCard } from "./scorecard";
+import type { DatedScoreCard } from "./rules/scorecard";
 
 declare module "../../core/variables" {
   interface Variables {

@@ -1,15 +1,15 @@
 import { html, nothing } from "lit-html";
 import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
-import { safeHtml } from "../../core/safehtml";
+import { safeHtml } from "../../core/markup/safehtml";
 import { client } from "../../native";
 import { isQuizBreak } from "../questions/area";
 import { quizState } from "../session/state";
 import { lastResultId } from "./context";
 import { onClickOfQuizBackButton } from "./leave";
-import type { ReportCounts } from "./marks";
 import type { Report } from "./params";
-import { replaceParamsinTemplate } from "./passtext";
+import type { ReportCounts } from "./rules/marks";
+import { replaceParamsinTemplate } from "./rules/passtext";
 import { reportState } from "./state";
 
 /** What the buttons of a pass or fail text do, by their ids. */

@@ -5,11 +5,11 @@ import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device, expectError } from "../../../device/test";
-import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
+import { setServerClientOffset } from "../../core/time/clock";
 import { quizDataState } from "../../services/quiz/state";
 import { testState } from "../../shell/access/teststate";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
 import {
   answer,

@@ -9,10 +9,10 @@ import {
   RUN_OUT_OF_TIME_MESSAGE,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { getFormattedDate } from "../../core/dates";
 import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Text } from "../../core/dialogs";
+import { getSyncedServerTime } from "../../core/time/clock";
+import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
 import { type Attempt, isSubmitted } from "../../services/quiz/attempt";
 import { isLargeExam } from "../../services/quiz/quiz";
@@ -20,7 +20,7 @@ import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "
 import { type Filter, isMarked, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../report/context";
-import { mergeAttempt } from "../report/merge";
+import { mergeAttempt } from "../report/rules/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";

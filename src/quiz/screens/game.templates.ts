@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
-import { convertSecondsToHHMMSS, convertToMinutes } from "../../core/dates";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
+import { convertSecondsToHHMMSS, convertToMinutes } from "../../core/time/dates";
 import type { Player } from "../attempt/game";
 import "./game.css";
 

@@ -4,7 +4,7 @@ import { isOpen, open, showScreen } from "../../../device/app";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { answer, attempts, choose, loggedMessages, NID, provide, sees, stored, tap } from "./play.fixture";
 
 const PRACTICE = { type: "practice" };

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { isUsedUp } from "../attempt/admission";
 import { checkPracticeEnd, checkPracticeNext } from "../attempt/refusals";
-import { mergeAttempt } from "../report/merge";
+import { mergeAttempt } from "../report/rules/merge";
 import {
   countPracticeAttempts,
   readQuestions,

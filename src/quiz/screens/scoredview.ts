@@ -1,9 +1,9 @@
 import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { settings } from "../../config/settings";
-import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { installWorkerTimers } from "../../core/workertimers";
+import { getSyncedServerTime } from "../../core/time/clock";
+import { installWorkerTimers } from "../../core/time/workertimers";
 import { platform } from "../../native";
 import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
 import { quizDataState } from "../../services/quiz/state";

@@ -6,7 +6,7 @@ import { QUIZZES_TITLE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import type { Variables } from "../../core/variables";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { mergeAttempt } from "../report/merge";
+import { mergeAttempt } from "../report/rules/merge";
 import { readQuiz } from "../session/opening";
 import { quizState } from "../session/state";
 import { gameresults } from "./game.templates";

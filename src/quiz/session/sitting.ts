@@ -1,7 +1,7 @@
 import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { PORTAL_IS_SKIPPED_STATES } from "../../config/quiz";
 import { settings } from "../../config/settings";
-import { getSyncedServerTime } from "../../core/clock";
+import { getSyncedServerTime } from "../../core/time/clock";
 import { failsWithin } from "../../native/guard";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";

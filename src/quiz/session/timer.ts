@@ -1,7 +1,7 @@
 import { TIME_REMAINS_MESSAGE } from "../../config/messages";
-import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { getLogTime } from "../../core/dates";
+import { getSyncedServerTime } from "../../core/time/clock";
+import { getLogTime } from "../../core/time/dates";
 import { guard, logError } from "../../native/guard";
 import { testState } from "../../shell/access/teststate";
 import { type Countdown, hasClosed, tick } from "../attempt/countdown";

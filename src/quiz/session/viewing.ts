@@ -1,6 +1,6 @@
 import { OBJECT_QUIZ, OBJECT_TEST_COLLECTION } from "../../config/constants";
-import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
+import { getSyncedServerTime } from "../../core/time/clock";
 import { closeViewing, openViewing } from "../../player/screen/viewing";
 import { OBJECT_USER_ID } from "../../session/session";
 import { isQuizBreak } from "../questions/area";

@@ -4,7 +4,7 @@ import { closeOpenDialog, type Text } from "../../core/dialogs";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { client } from "../../native";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { bindMakeCallClick } from "../../shell/frame/support";
+import { bindMakeCallClick } from "../../shell/frame/menus/support";
 import { form, showFieldError, showFormError } from "../../widgets/form/form";
 import { oneTapAtATime } from "../../widgets/form/onetap";
 import { type Entries, findProblem } from "../../widgets/form/rules";

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
-import { icon } from "../../core/icons";
-import { handleBackClick } from "../../shell/frame/back";
+import { icon } from "../../core/markup/icons";
+import { handleBackClick } from "../../shell/frame/back/back";
 
 interface Frame {
   title?: string;

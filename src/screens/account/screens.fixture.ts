@@ -1,7 +1,7 @@
 import { beforeEach, expect } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import { restoreSessionUser, type UserRecord } from "../../session/session";
 // Its preparation of each test comes first.
 import "../../shell/entry/roads.fixture";

@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from "lit-html";
 import { YOU_HAVE_NO_BOOKMARKS } from "../../config/messages";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { Bookmark } from "../../services/bookmarks/bookmarks";
-import { type Choice, dropdown } from "../../widgets/dropdown";
+import { type Choice, dropdown } from "../../widgets/controls/dropdown";
 import { markIcon } from "./mark";
 
 export const bookmarks = (groups: TemplateResult) => html`

@@ -7,7 +7,7 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { drawTemplate } from "../../core/templates";
 import { type BookmarkQuery, BookmarksService } from "../../services/bookmarks/bookmarks";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { getQueryParameterPdf, gettingBookmarkedStatus, pageBookmarkButton } from "./pagebookmarks";
 
 const LIST = "/api/getuserbookmarks";

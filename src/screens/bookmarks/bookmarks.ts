@@ -12,7 +12,7 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { getSubjectsWithChapters } from "../../shell/groups/groups";
 import { switchGroup } from "../../shell/groups/groupswitch";
 import { setUserProductType } from "../../shell/student/product";
-import { type Choice, closeDropdown, groupBanner } from "../../widgets/dropdown";
+import { type Choice, closeDropdown, groupBanner } from "../../widgets/controls/dropdown";
 import { groupChoices } from "../home/subjects/groupchoice";
 import { bookmark_contents, bookmarks, filter, notLoaded } from "./bookmarks.templates";
 import { openBookmark } from "./openbookmark";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { openChoices } from "../../core/dialogs";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import "./mark.css";
 

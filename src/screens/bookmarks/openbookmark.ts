@@ -5,7 +5,7 @@ import { readRecord } from "../../core/objectstore";
 import type { Bookmark } from "../../services/bookmarks/bookmarks";
 import { Resource } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
-import { openResource } from "../study/lecture";
+import { openResource } from "../study/chapter/lecture";
 
 /** Opens what a bookmark marks, from where back leads to the bookmarks. */
 export function openBookmark(bookmark: Bookmark): void {

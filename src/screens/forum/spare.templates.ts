@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { button } from "../../core/dialogs";
-import { icon, iconButton } from "../../core/icons";
+import { icon, iconButton } from "../../core/markup/icons";
 import { subjectPicture } from "../store/catalogue/parts.templates";
 import "./list/forumtopics.css";
 import "./post/form.css";

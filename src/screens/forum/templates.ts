@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import type { Card } from "./list/cards";
 
 /** Group, subject and chapter of a question, as far as the device knows them. */

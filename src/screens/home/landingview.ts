@@ -1,12 +1,12 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
+import { forgetTraces } from "../../shell/frame/back/wayback";
 import { openLanding } from "../../shell/frame/footer";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
+import { opensOnSwipe } from "../../shell/frame/menus/sidemenu";
 import { requireInternet } from "../../shell/frame/online";
-import { opensOnSwipe } from "../../shell/frame/sidemenu";
-import { forgetTraces } from "../../shell/frame/wayback";
 
 /** A screen at which the app begins: with its name, the bell and a side menu. */
 export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P> {

@@ -6,7 +6,7 @@ import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
 import type { NotificationTarget } from "../../native";
 import { hasAnalyses, parentView } from "../../quiz/report/context";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 
 // One flow after the other on one page: what the first has left must not lead the second astray.

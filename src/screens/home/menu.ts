@@ -6,15 +6,15 @@ import {
 } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { type IconName, icon } from "../../core/icons";
+import { type IconName, icon } from "../../core/markup/icons";
 import { platform } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { trackClick } from "../../shell/frame/analytics";
+import { openSideMenu } from "../../shell/frame/menus/sidemenu";
 import { requireInternet } from "../../shell/frame/online";
-import { openSideMenu } from "../../shell/frame/sidemenu";
 import { BLOCK_TAKE_A_LESSON } from "../../shell/student/product";
 import { getUserFullName, setProfileBackgroundColor } from "../../shell/student/user";
-import { closeDropdown } from "../../widgets/dropdown";
+import { closeDropdown } from "../../widgets/controls/dropdown";
 import "./menu.css";
 
 export const entry = (id: string, drawing: IconName, label: string, run: () => void) => html`

@@ -1,14 +1,14 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
+import { turnTo } from "../../core/dom/orientation";
+import { disableZoom, enableZoom, replaceWrappers } from "../../core/dom/page";
 import { hasId } from "../../core/lists";
-import { turnTo } from "../../core/orientation";
-import { disableZoom, enableZoom, replaceWrappers } from "../../core/page";
 import { client, platform } from "../../native";
 import type { Book } from "../../services/catalogue/records";
 import { ebookitem, viewerQuery } from "../../shell/documents/frame";
 import { openDocumentViewing } from "../../shell/documents/viewing";
+import { currentWayBack, openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { currentWayBack, openWayBack } from "../../shell/frame/wayback";
 
 /** A document's record, with what its opener adds. */
 export interface BookParams extends Book {

@@ -5,7 +5,7 @@ import { USER_PRODUCT_TYPE } from "../../session/session";
 import { checkWatchedHours } from "../../shell/access/watchhours";
 import { bindRedownloadResourceClick } from "../../shell/downloads/control";
 import type { DownloadKind } from "../../shell/downloads/kinds";
-import { closeOpen } from "../../shell/frame/back";
+import { closeOpen } from "../../shell/frame/back/back";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { studyState } from "../study/state";
 

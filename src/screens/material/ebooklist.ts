@@ -6,8 +6,8 @@ import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { hasPages } from "../../shell/documents/file";
 import { downloadControl } from "../../shell/downloads/control";
 import { trackClick } from "../../shell/frame/analytics";
-import { listebooks } from "../../widgets/documentlists";
-import { markTab } from "../study/course.templates";
+import { listebooks } from "../../widgets/lists/documentlists";
+import { markTab } from "../study/chapter/course.templates";
 import { ChapterListView } from "./chapterlist";
 
 export class EbookListView extends ChapterListView<[courseid: string]> {

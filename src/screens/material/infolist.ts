@@ -1,10 +1,10 @@
 import { html } from "lit-html";
 import { ABOUT_US_TITLE } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
-import { infolist } from "../../shell/frame/about";
+import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { hideFooter, openLessons } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { openBrowsedPlace } from "../../shell/frame/wayback";
+import { infolist } from "../../shell/frame/menus/about";
 
 export class InfoListView extends MavrinView {
   override getTitle(): string {

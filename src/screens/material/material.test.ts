@@ -8,8 +8,8 @@ import { readRecord, saveRecord } from "../../core/objectstore";
 import { storedNotes } from "../../services/catalogue/notes";
 import { Resource } from "../../services/catalogue/records";
 import { message } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
-import { showSolutionDialog } from "../../shell/frame/solution";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { readQuery } from "../../widgets/docviewer/addresses";
 
 const tap = (name: string | RegExp) => page.getByRole("button", { name }).first().click();

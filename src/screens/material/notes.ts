@@ -16,9 +16,9 @@ import { USER_PRODUCT_TYPE } from "../../session/session";
 import { checkResourceStatus } from "../../shell/access/access";
 import { hideFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { renderNotesList } from "../../shell/frame/notes";
-import { showNoteEditor } from "../../widgets/noteeditor";
-import { openResource } from "../study/lecture";
+import { renderNotesList } from "../../shell/frame/menus/notes";
+import { showNoteEditor } from "../../widgets/notes/noteeditor";
+import { openResource } from "../study/chapter/lecture";
 
 abstract class NotesView<P extends unknown[]> extends MavrinView<P> {
   /** The key of the screen whose menu has opened the notes. */

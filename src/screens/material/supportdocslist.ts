@@ -5,8 +5,8 @@ import { viewingsBelow } from "../../services/catalogue/viewings";
 import { passesGate } from "../../shell/access/mayopen";
 import { hasPages } from "../../shell/documents/file";
 import { downloadControl } from "../../shell/downloads/control";
-import { supportdocs, type TopicDocuments } from "../../widgets/documentlists";
-import { openResource } from "../study/lecture";
+import { supportdocs, type TopicDocuments } from "../../widgets/lists/documentlists";
+import { openResource } from "../study/chapter/lecture";
 import { studyState } from "../study/state";
 import { ChapterListView } from "./chapterlist";
 

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { classList } from "../../widgets/classlist";
+import { classList } from "../../widgets/lists/classlist";
 import { openStoreFilter, openUnableToUpload } from "../store/reserve/popups";
 
 abstract class ReserveView<P extends unknown[] = []> extends MavrinView<P> {

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { sourceOf } from "../../player/screen/source";
-import { startPoint } from "../../player/startpoint";
+import { startPoint } from "../../player/watching/startpoint";
 import { Resource } from "../../services/catalogue/records";
 import { lastViewing } from "../../services/catalogue/viewings";
 import { isLink } from "../../services/content/contentfiles";

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { iconButton } from "../../core/icons";
+import { iconButton } from "../../core/markup/icons";
 
 export const askanexpertandtaketest = (ask: () => void, test: () => void) => html`
   <section id="video_interest_wrapper" class="card">

@@ -8,8 +8,8 @@ import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
 import { MEDICAL, message, press } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
-import { showSolutionDialog } from "../../shell/frame/solution";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { handleNotificationClick } from "../../shell/links/notifications";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 

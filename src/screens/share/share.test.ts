@@ -5,7 +5,7 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { JEE, message } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import { navigation } from "../../shell/start/startpage";
 import { getBuyNowUrl } from "./storeaddress";

@@ -1,16 +1,16 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { turnTo } from "../../core/orientation";
-import { replaceWrappers } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceWrappers } from "../../core/dom/page";
 import { client } from "../../native";
 import type { Resource } from "../../services/catalogue/records";
-import { handleBackClick } from "../../shell/frame/back";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { openWayBack } from "../../shell/frame/wayback";
 import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { showPreview } from "../../widgets/preview";
+import { showPreview } from "../../widgets/popups/preview";
 import { movesFrom } from "../resource/moves";
 
 /** The portal's public preview of a lecture, for somebody who may not watch it in the app. */

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { reloadStartPage } from "../../shell/start/startpage";
-import { posterButton } from "../../widgets/poster";
+import { posterButton } from "../../widgets/controls/poster";
 
 export const logo = html`<img class="share_logo" src="../images/dorvik-logo-new.png" alt="Dorvik" width="36" height="36" />`;
 

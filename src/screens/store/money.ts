@@ -1,4 +1,4 @@
-import { getNumberFormat } from "../../core/text";
+import { getNumberFormat } from "../../core/markup/text";
 
 /** The whole number that a text of the portal begins with, its commas aside; NaN where there is none. */
 export function wholeNumber(text: string): number {

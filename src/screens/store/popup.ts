@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { icon, iconButton } from "../../core/icons";
+import { icon, iconButton } from "../../core/markup/icons";
 
 interface Popup {
   title: string;

@@ -2,7 +2,7 @@ import { html, render, type TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { type IconName, icon } from "../../core/icons";
+import { type IconName, icon } from "../../core/markup/icons";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { client } from "../../native";
 import type { HeaderOptions } from "../../shell/frame/header";

@@ -8,8 +8,8 @@ import { closeDialog } from "../../core/dialogs";
 import { stringify, type ViewHistoryEntry } from "../../native";
 import { type ProductType, setProductType } from "../../session/session";
 import { MEDICAL, message } from "../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../shell/frame/back";
-import { visits } from "../../shell/frame/visits";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { visits } from "../../shell/frame/back/visits";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";

@@ -14,8 +14,8 @@ import { TODAYS_TESTS } from "../../quiz/series/list/collection";
 import { answerWith, says, shows, tap, tapOnCard, textsOf } from "../../quiz/series/tests.fixture";
 import { setProductType } from "../../session/session";
 import { testState } from "../../shell/access/teststate";
-import { handleBackClick } from "../../shell/frame/back";
-import { visits } from "../../shell/frame/visits";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { visits } from "../../shell/frame/back/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 
 const OTHER_GROUP = "218151";

@@ -24,7 +24,6 @@ import {
   USER_NOT_REGISTERED,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { pause, RETRY_PAUSE } from "../../core/pause";
 import {
   makeAsyncTaskCall,
   makeHttpGetCall,
@@ -35,6 +34,7 @@ import {
   resultOf,
 } from "../../core/portal";
 import { flag, list, number, optional, record, text } from "../../core/shape";
+import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { client, platform } from "../../native";
 import {
   OBJECT_USER_ID,

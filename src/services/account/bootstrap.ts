@@ -8,9 +8,9 @@ import {
 } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { childrenOf, readRecord, saveRecord } from "../../core/objectstore";
-import { pause, RETRY_PAUSE } from "../../core/pause";
 import { makeAsyncTaskCall, NO_ANSWER, portalAddress, type Query, type Reply } from "../../core/portal";
 import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
+import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { type BootstrapStatus, platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { Group } from "../catalogue/records";

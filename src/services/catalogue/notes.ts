@@ -1,8 +1,8 @@
 import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
+import { getPositionText } from "../../core/markup/text";
 import { childrenOf } from "../../core/objectstore";
 import { fromJson, id, list, record, text } from "../../core/shape";
-import { getPositionText } from "../../core/text";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { listBelow } from "./catalogue";

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import type { DownloadItem, DownloadRequest } from "../../native";
 import { setProductType, setSessionUser } from "../../session/session";
-import { downloadButton } from "../../widgets/downloadbutton";
+import { downloadButton } from "../../widgets/controls/downloadbutton";
 import { Quiz } from "../quiz/quiz";
 import { contentPath } from "./contentfiles";
 import { ContentUtilsService } from "./contentutils";

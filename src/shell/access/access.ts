@@ -9,10 +9,10 @@ import {
   USER_SUBSCRIPTION_ERROR_MESSAGE,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { getSyncedServerTime } from "../../core/time/clock";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";

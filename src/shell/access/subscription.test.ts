@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { message, press } from "../entry/roads.fixture";
-import { handleBackClick } from "../frame/back";
+import { handleBackClick } from "../frame/back/back";
 import { MavrinView } from "../frame/mavrinview";
 import { showUserSubscriptionError } from "./subscription";
 

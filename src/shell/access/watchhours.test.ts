@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { saveRecord } from "../../core/objectstore";
 import { restoreSessionUser } from "../../session/session";
-import { downloadButton, showDownloadState } from "../../widgets/downloadbutton";
+import { downloadButton, showDownloadState } from "../../widgets/controls/downloadbutton";
 import { MEDICAL, message } from "../entry/roads.fixture";
 import { setUserProductType } from "../student/product";
 import { showDownloadDialog } from "./downloaddialogs";

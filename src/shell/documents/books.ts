@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
-import { extractQueryParam } from "../../core/text";
+import { extractQueryParam } from "../../core/markup/text";
 import { View } from "../../core/view";
 
 /** Reads the books of the chapter that the page's address names. It draws nothing. */

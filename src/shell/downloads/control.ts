@@ -1,9 +1,9 @@
 import { CONTROLLER } from "../../core/controller";
-import { onLongPress } from "../../core/longpress";
+import { onLongPress } from "../../core/dom/longpress";
 import { guard } from "../../native/guard";
 import type { ButtonState } from "../../services/content/downloads";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { downloadButton } from "../../widgets/downloadbutton";
+import { downloadButton } from "../../widgets/controls/downloadbutton";
 import { WATCH_HOURS_EXCEEDED } from "../access/watchhours";
 import type { DownloadKind } from "./kinds";
 

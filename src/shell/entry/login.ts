@@ -13,7 +13,7 @@ import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { client, platform } from "../../native";
 import { logError } from "../../native/guard";
 import { OBJECT_USER_ID, setSessionUser } from "../../session/session";
-import { bindMakeCallClick } from "../frame/support";
+import { bindMakeCallClick } from "../frame/menus/support";
 import { reloadStartPage } from "../start/startpage";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { InstallFailure, type InstallOptions, installContent } from "./install";

@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../core/controller";
-import { turnTo } from "../../core/orientation";
-import { disableZoom, replaceBody } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { disableZoom, replaceBody } from "../../core/dom/page";
 import { requireInternet } from "./online";
 
 /** Opens the store from any screen, also from a lecture that fills the turned device. */

@@ -1,4 +1,4 @@
-import { pause } from "../../core/pause";
+import { pause } from "../../core/time/pause";
 import { client } from "../../native";
 
 // Both go on once they show: after that the page may stand still.

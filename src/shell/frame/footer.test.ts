@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import type { ScreenKey } from "../../core/tables";
 import { quizServices } from "../../services/quiz/services";
+import type { Landing } from "./back/visits";
+import { visits } from "./back/visits";
 import { renderFooter } from "./footer";
-import type { Landing } from "./visits";
-import { visits } from "./visits";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 

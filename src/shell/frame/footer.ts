@@ -1,13 +1,13 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { type IconName, icon } from "../../core/icons";
+import { type IconName, icon } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { trackClick } from "./analytics";
+import { isLessons, type Landing, stepBack, visit, visits } from "./back/visits";
 import { requireInternet } from "./online";
 import { reportStoreVisit } from "./storevisit";
-import { isLessons, type Landing, stepBack, visit, visits } from "./visits";
 
 interface Tab {
   place: Landing;

@@ -1,13 +1,13 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
-import { icon, iconButton } from "../../core/icons";
+import { icon, iconButton } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { trackClick } from "./analytics";
-import { handleBackClick } from "./back";
-import { onRightMenuClick, type RightMenu } from "./rightmenu";
+import { handleBackClick } from "./back/back";
+import { onRightMenuClick, type RightMenu } from "./menus/rightmenu";
 import { search_wrapper } from "./searchfield";
 import "./header.css";
 

@@ -3,12 +3,12 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import { platform } from "../../native";
 import { OBJECT_USER_ID, restoreSessionUser } from "../../session/session";
-import { handleBackClick } from "./back";
+import { handleBackClick } from "./back/back";
 import { MavrinView } from "./mavrinview";
-import { openSideMenu } from "./sidemenu";
+import { openSideMenu } from "./menus/sidemenu";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 const onBack = vi.spyOn(CONTROLLER, "onBack").mockImplementation(() => {});

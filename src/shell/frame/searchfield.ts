@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { icon } from "../../core/icons";
-import { closesOnBack } from "./back";
+import { icon } from "../../core/markup/icons";
+import { closesOnBack } from "./back/back";
 
 /** The header's search: its icon opens the field, which then takes the place of everything but "back". */
 export const search_wrapper = () => html`

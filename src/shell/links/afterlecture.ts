@@ -1,9 +1,9 @@
 import { CONTROLLER } from "../../core/controller";
-import { turnTo } from "../../core/orientation";
-import { replaceBody } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceBody } from "../../core/dom/page";
 import { platform } from "../../native";
-import { forgetMedia } from "../frame/back";
-import { forgetTraces } from "../frame/wayback";
+import { forgetMedia } from "../frame/back/back";
+import { forgetTraces } from "../frame/back/wayback";
 
 // Ways on from a lecture, which fills the turned device.
 

@@ -1,8 +1,8 @@
 import { INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs/box";
-import { turnTo } from "../../core/orientation";
-import { replaceBody } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceBody } from "../../core/dom/page";
 
 /** "Ok" on a message. On the test series screen it only closes the message. */
 export function acknowledgeMessage(message: Text, goOn: () => void): void {

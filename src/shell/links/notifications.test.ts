@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { replaceWrappers } from "../../core/page";
+import { replaceWrappers } from "../../core/dom/page";
 import type { NotificationTarget } from "../../native";
 import { updateSessionUser } from "../../session/session";
 import { JEE, MEDICAL, message, openedPages } from "../entry/roads.fixture";

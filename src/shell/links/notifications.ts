@@ -5,7 +5,7 @@ import { id, optional, record, type Shape, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { Group, Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
-import { closeOpen, isHeld } from "../frame/back";
+import { closeOpen, isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
 import { switchGroup } from "../groups/groupswitch";
 import {

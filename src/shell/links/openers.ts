@@ -10,8 +10,8 @@ import {
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, START_QUIZ_ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
-import { extractQueryParam } from "../../core/text";
 import { client, type NotificationTarget, platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";

@@ -1,7 +1,7 @@
 import { OBJECT_GROUP } from "../../config/constants";
-import { getPortalTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
+import { getPortalTime } from "../../core/time/clock";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import { Group } from "../../services/catalogue/records";

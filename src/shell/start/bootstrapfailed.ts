@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { BOOTSTRAP_OFFLINE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import { openPage } from "./startpage";

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { NETWORK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { platform } from "../../native";
 import { signinState } from "../../session/signinstate";
 import type { HeaderOptions } from "../frame/header";

@@ -1,8 +1,8 @@
 import { CONTROLLER } from "../../core/controller";
 import { platform, publish } from "../../native";
 import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
-import { handleBackClick } from "../frame/back";
-import { backFromSolution } from "../frame/solution";
+import { handleBackClick } from "../frame/back/back";
+import { backFromSolution } from "../frame/back/solution";
 import { handleShare, onLaunchAppByURL } from "../links/links";
 import { handleAndroidNotificationClick } from "../links/tray";
 

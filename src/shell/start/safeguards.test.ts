@@ -6,7 +6,7 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { isShown, returning, submit } from "../../screens/account/screens.fixture";
 import { JEE, message, openedPages, press } from "../entry/roads.fixture";
-import { handleBackClick } from "../frame/back";
+import { handleBackClick } from "../frame/back/back";
 import { onLaunchAppByURL } from "../links/links";
 import { start } from "./start";
 

@@ -1,5 +1,5 @@
 import type { Safeguards } from "../../core/controller";
-import { turnTo } from "../../core/orientation";
+import { turnTo } from "../../core/dom/orientation";
 import { client } from "../../native";
 import { needsSignin } from "../../session/needssignin";
 import { FailureView } from "./failure";

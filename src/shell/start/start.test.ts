@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
 import { openedPages } from "../entry/roads.fixture";
-import { handleBackClick } from "../frame/back";
+import { handleBackClick } from "../frame/back/back";
 import { onAccessDenied } from "../student/denied";
 import { start } from "./start";
 

@@ -1,8 +1,8 @@
-import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
-import { disableZoom, replaceWrappers } from "../../core/page";
-import { extractQueryParam } from "../../core/text";
+import { disableZoom, replaceWrappers } from "../../core/dom/page";
+import { extractQueryParam } from "../../core/markup/text";
+import { generateSeverClientOffset } from "../../core/time/clock";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { needsSignin } from "../../session/needssignin";

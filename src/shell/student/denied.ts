@@ -1,7 +1,7 @@
 import { INTERNET_ERROR, USER_LOGOUT_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
-import { turnTo } from "../../core/orientation";
-import { replaceWrappers } from "../../core/page";
+import { turnTo } from "../../core/dom/orientation";
+import { replaceWrappers } from "../../core/dom/page";
 import { client, platform } from "../../native";
 import { whenAccessDenied } from "../../session/denial";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";

@@ -5,7 +5,7 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { type IconName, icon } from "../../core/icons";
+import { type IconName, icon } from "../../core/markup/icons";
 import { portalAddress } from "../../core/portal";
 import { client, platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";

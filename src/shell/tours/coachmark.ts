@@ -1,6 +1,6 @@
 import { html, render } from "lit-html";
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { closesOnBack } from "../frame/back";
+import { closesOnBack } from "../frame/back/back";
 import { place } from "./placement";
 import type { Step } from "./tours";
 import "./coachmark.css";

@@ -1,11 +1,11 @@
 import { settings } from "../../config/settings";
 import { uncovered } from "../../core/dialogs/uncovered";
 import { readRecord } from "../../core/objectstore";
-import { pause } from "../../core/pause";
+import { pause } from "../../core/time/pause";
 import { platform } from "../../native";
 import { CoachmarkService, Coachmarks } from "../../services/tours/coachmark";
 import { OBJECT_USER_ID } from "../../session/session";
-import { isSideMenuOpen } from "../frame/sidemenu";
+import { isSideMenuOpen } from "../frame/menus/sidemenu";
 import { type Ending, InitiateCoachmark } from "./coachmark";
 import { isTourSeen } from "./offer";
 import { toursState } from "./state";

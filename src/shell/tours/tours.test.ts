@@ -4,9 +4,9 @@ import { isOpen, open, startApp } from "../../../device/app";
 import { CHAPTER, SUBJECT } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { saveRecord } from "../../core/objectstore";
-import { pause } from "../../core/pause";
+import { pause } from "../../core/time/pause";
 import { CoachmarkService } from "../../services/tours/coachmark";
-import { handleBackClick } from "../frame/back";
+import { handleBackClick } from "../frame/back/back";
 import { place } from "./placement";
 import { startTour } from "./starttour";
 

@@ -1,6 +1,6 @@
 import { html, render } from "lit-html";
-import { iconButton } from "../../core/icons";
-import { onSwipe } from "../../core/swipe";
+import { onSwipe } from "../../core/dom/swipe";
+import { iconButton } from "../../core/markup/icons";
 import { outerPage } from "../../native/outerpage";
 import { hasPage, readQuery, startPage, styleSheets, type ViewerQuery } from "./addresses";
 import { fitPage } from "./fit";

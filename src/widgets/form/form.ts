@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import type { Text } from "../../core/dialogs";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import type { Entries } from "./rules";
 import "./form.css";

@@ -1,4 +1,4 @@
-import { pause } from "../../core/pause";
+import { pause } from "../../core/time/pause";
 import { client } from "../../native";
 
 /**

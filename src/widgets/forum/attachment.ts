@@ -1,6 +1,6 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { closeLayer } from "../../core/dialogs";
-import { icon, iconButton } from "../../core/icons";
+import { icon, iconButton } from "../../core/markup/icons";
 import { platform } from "../../native";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../session/session";
 import { pickImage, uploadImage } from "../pictures";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { STATIC_SERVER } from "../../config/addresses";
-import { time_ago } from "../../core/dates";
+import { time_ago } from "../../core/time/dates";
 import "./posts.css";
 
 /** The author's photo, else the initial. The initial also shows where the photo doesn't load. */

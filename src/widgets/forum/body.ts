@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
-import { safeHtml } from "../../core/safehtml";
-import { WEB_ADDRESS } from "../../core/text";
+import { safeHtml } from "../../core/markup/safehtml";
+import { WEB_ADDRESS } from "../../core/markup/text";
 import { openWebAddress, withScheme } from "../weblinks";
 import "./posts.css";
 

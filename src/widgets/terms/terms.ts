@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { closeDialog, openLayer } from "../../core/dialogs";
-import { icon } from "../../core/icons";
+import { icon } from "../../core/markup/icons";
 import { sections } from "./sections";
 import "./terms.css";
 

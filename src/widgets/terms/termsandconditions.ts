@@ -2,7 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { SERVER_DOMAIN_OBJECT } from "../../config/addresses";
 import { settings } from "../../config/settings";
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { pause } from "../../core/pause";
+import { pause } from "../../core/time/pause";
 import { HEADINGS, PLACEHOLDER } from "./sections";
 import "./terms.css";
 

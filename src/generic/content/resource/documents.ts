@@ -1,6 +1,6 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/icons";
-import { safeHtml } from "../../../core/safehtml";
+import { icon } from "../../../core/markup/icons";
+import { safeHtml } from "../../../core/markup/safehtml";
 import { isWebAddress, openWebAddress } from "../../../widgets/weblinks";
 import { CONTROLLER } from "../../controller";
 import type { Content, Scene } from "./scene";

@@ -1,4 +1,4 @@
-import { disableZoom, enableZoom } from "../../../core/page";
+import { disableZoom, enableZoom } from "../../../core/dom/page";
 import { type FileStatus, platform } from "../../../native";
 import { type ProductType, USER_PRODUCT_TYPE } from "../../../session/session";
 import { openWebAddress } from "../../../widgets/weblinks";

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { quizState } from "../../../quiz/session/state";
 import { isWebAddress } from "../../../widgets/weblinks";
 import { beginQuiz, renderTestCollection } from "../../access/quizstart";

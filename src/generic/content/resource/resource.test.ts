@@ -9,7 +9,7 @@ import type { ViewHistoryEntry } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
 import { quizState } from "../../../quiz/session/state";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { CONTROLLER } from "../../controller";
 import { change, message, shows, stored, tap } from "../../screens.fixture";
 import type { Opening } from "./scene";

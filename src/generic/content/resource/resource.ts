@@ -1,6 +1,6 @@
+import { turnTo } from "../../../core/dom/orientation";
+import { replaceWrappers } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
-import { turnTo } from "../../../core/orientation";
-import { replaceWrappers } from "../../../core/page";
 import { client } from "../../../native";
 import { quizState } from "../../../quiz/session/state";
 import { OBJECT_BOOK } from "../../config/constants";

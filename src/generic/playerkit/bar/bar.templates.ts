@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
-import { drawings } from "../../../core/icons";
+import { drawings } from "../../../core/markup/icons";
 import { isAndroid, isIpad, pageGlobals } from "../page/globals";
 import { KitManager } from "../player/manager";
 import type { ButtonKey } from "./config";

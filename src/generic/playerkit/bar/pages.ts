@@ -1,4 +1,4 @@
-import { convertSecondsToHHMMSS } from "../../../core/dates";
+import { convertSecondsToHHMMSS } from "../../../core/time/dates";
 
 /** The pages of a video by their starts; all in seconds. */
 export type PageTable = Record<string, { end: number | string }>;

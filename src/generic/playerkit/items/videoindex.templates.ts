@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { styleMap } from "lit-html/directives/style-map.js";
-import { type IconName, icon } from "../../../core/icons";
+import { type IconName, icon } from "../../../core/markup/icons";
 import { pageGlobals } from "../page/globals";
 import type { IndexItem } from "./items";
 

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { closeLayer, openLayer } from "../../../core/dialogs/layer";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { safeNodes } from "./markup";
 import { getAjxResponse } from "./requests";
 

@@ -1,4 +1,4 @@
-import { openLinkOutside } from "../../../core/safehtml";
+import { openLinkOutside } from "../../../core/markup/safehtml";
 import { publish } from "../../../native";
 import { BreakManager } from "../../../player/breaks/manager";
 import { raise } from "./current";

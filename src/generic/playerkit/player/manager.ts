@@ -1,6 +1,6 @@
 import { guard } from "../../../native/guard";
-import { followPlayer } from "../../../player/follow";
 import { PlayerManager } from "../../../player/manager";
+import { followPlayer } from "../../../player/watching/follow";
 import { loadBreaks } from "./breaks";
 import "../../../player/player.css";
 import { attribute, pageGlobals } from "../page/globals";

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/templates";
 import { logError } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";

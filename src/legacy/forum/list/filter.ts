@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { closeLayer } from "../../../core/dialogs";
-import { iconButton } from "../../../core/icons";
 import { sortByRank } from "../../../core/lists";
+import { iconButton } from "../../../core/markup/icons";
 import { settings } from "../../../generic/config/settings";
 import type { Subject } from "../../../services/catalogue/records";
 import {

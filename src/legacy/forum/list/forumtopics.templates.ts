@@ -1,11 +1,11 @@
 import { html, nothing } from "lit-html";
 import { EXPERT } from "../../../config/forum";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { settings } from "../../../generic/config/settings";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumSubjectsState } from "../../../services/forum/state";
 import { hasExpertMark } from "../../../services/forum/thread";
-import { dropdown } from "../../../widgets/dropdown";
+import { dropdown } from "../../../widgets/controls/dropdown";
 import { postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";
 import { pagingBar, totalOf } from "../../posts/paging";

@@ -1,5 +1,5 @@
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
 import { CONTROLLER } from "../../../generic/controller";
@@ -10,7 +10,7 @@ import { OBJECT_USER_ID } from "../../../session/session";
 import { activeChapter, mayPost } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
 import { onAccessDenied } from "../../../shell/student/denied";
-import { closeDropdown } from "../../../widgets/dropdown";
+import { closeDropdown } from "../../../widgets/controls/dropdown";
 import { pageCount, totalOf } from "../../posts/paging";
 import { AskanExpertView } from "../askanexpertview";
 import { activeBatch, listedGroups } from "../groups";

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../generic/config/constants";
 import type { Subject } from "../../../services/catalogue/records";
-import { dropdown } from "../../../widgets/dropdown";
+import { dropdown } from "../../../widgets/controls/dropdown";
 import { questionBox } from "../../../widgets/forum/question";
 import type { Choice } from "./choice";
 

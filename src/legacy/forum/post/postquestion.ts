@@ -1,7 +1,7 @@
 import { html, nothing, render } from "lit-html";
 import { POST_QUESTION } from "../../../config/forum";
 import { corvane_dialog_show, openChoices } from "../../../core/dialogs";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../generic/config/constants";
 import { QUESTION_POSTED } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
@@ -12,7 +12,7 @@ import type { ForumRequest } from "../../../services/forum/service";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { Posting } from "../../../shell/forum/posting";
 import { requireInternet } from "../../../shell/frame/online";
-import { closeDropdown } from "../../../widgets/dropdown";
+import { closeDropdown } from "../../../widgets/controls/dropdown";
 import { openPanel } from "../../../widgets/forum/panel";
 import { post_question_header, typedQuestion } from "../../../widgets/forum/question";
 import { newAttachment, postBar } from "../../posts/attach";

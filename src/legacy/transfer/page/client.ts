@@ -1,10 +1,10 @@
 import { closeDialog } from "../../../core/dialogs";
-import { disableZoom } from "../../../core/page";
+import { disableZoom } from "../../../core/dom/page";
 import { CONTROLLER } from "../../../generic/controller";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
-import { closeOpen } from "../../../shell/frame/back";
+import { closeOpen } from "../../../shell/frame/back/back";
 
 const DIALOG_HEIGHT = 226;
 

@@ -1,5 +1,5 @@
 import { replacePageBoxes } from "../../../core/dialogs";
-import { disableZoom, replaceWrappers } from "../../../core/page";
+import { disableZoom, replaceWrappers } from "../../../core/dom/page";
 import { CONTROLLER } from "../../../generic/controller";
 import { publish } from "../../../native";
 import { restoreSessionUser, setProductType } from "../../../session/session";

@@ -1,10 +1,10 @@
 import { render, type TemplateResult } from "lit-html";
-import { typeset } from "../../../core/mathjax";
-import { disableZoom } from "../../../core/page";
+import { disableZoom } from "../../../core/dom/page";
+import { typeset } from "../../../core/markup/mathjax";
 import { View } from "../../../core/view";
 import { client } from "../../../native";
-import { backFromSolution } from "../../../shell/frame/solution";
-import { openWayBack } from "../../../shell/frame/wayback";
+import { backFromSolution } from "../../../shell/frame/back/solution";
+import { openWayBack } from "../../../shell/frame/back/wayback";
 import { leaveLecture } from "../../../shell/links/afterlecture";
 import { PlayerManager } from "../../manager";
 import { BreakManager } from "../manager";

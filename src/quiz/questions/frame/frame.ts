@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { NOT_EVALUATED } from "../../../config/quiz";
-import { icon } from "../../../core/icons";
-import { onSwipe } from "../../../core/swipe";
+import { onSwipe } from "../../../core/dom/swipe";
+import { icon } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/templates";
 import type { Question } from "../../../services/quiz/question";
 import { markContext, scrollToTop } from "../area";

@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
 import { closeDialog, closeLayer, openLayer } from "../../../core/dialogs";
-import { icon, iconButton } from "../../../core/icons";
 import { shuffleArray } from "../../../core/lists";
-import { typeset } from "../../../core/mathjax";
+import { icon, iconButton } from "../../../core/markup/icons";
+import { typeset } from "../../../core/markup/mathjax";
 import type { Question, Solution } from "../../../services/quiz/question";
 import { isQuizBreak } from "../area";
 import { markup } from "./markup";

@@ -1,5 +1,5 @@
 import { guard } from "lit-html/directives/guard.js";
-import { safeHtml } from "../../../core/safehtml";
+import { safeHtml } from "../../../core/markup/safehtml";
 
 /** A text of the portal. It is sanitised once, and its typeset formulas stay when the answer is drawn again. */
 export const markup = (text: string) => guard([text], () => safeHtml(text, "content"));

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { ref } from "lit-html/directives/ref.js";
-import { safeHtml } from "../../../core/safehtml";
+import { safeHtml } from "../../../core/markup/safehtml";
 import type { Section } from "../../../services/quiz/quiz";
 import { markup } from "./markup";
 

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { Solution } from "../../../services/quiz/question";
-import { showSolutionofTypeHtml } from "../../../widgets/portaltexts";
+import { showSolutionofTypeHtml } from "../../../widgets/popups/portaltexts";
 import { showSolutionForQuestion } from "../../report/solutions";
 import { markup } from "./markup";
 

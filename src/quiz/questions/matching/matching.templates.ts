@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { MatchRow } from "../../../services/quiz/question";
 import type { Choices } from "../answer";
 import { markup } from "../frame/markup";

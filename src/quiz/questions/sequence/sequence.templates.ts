@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
-import { type IconName, icon } from "../../../core/icons";
+import { type IconName, icon } from "../../../core/markup/icons";
 import type { MatchRow } from "../../../services/quiz/question";
 import { markup } from "../frame/markup";
 import "./sequence.css";

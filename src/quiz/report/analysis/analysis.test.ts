@@ -6,7 +6,7 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { drawTemplate } from "../../../core/templates";
 import { Breakdown, Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { comparisonRows, levelRows, renderSubjectChart, topicRows } from "./rules";
 import { actionOf, activequizzes, missedquizzes, quiz_list_show, type Tab } from "./testlists.templates";
 

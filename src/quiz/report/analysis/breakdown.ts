@@ -1,6 +1,6 @@
 import { html, nothing, render } from "lit-html";
-import { convertSecondsToHHMMSS } from "../../../core/dates";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
+import { convertSecondsToHHMMSS } from "../../../core/time/dates";
 import type { Breakdown } from "../../../services/quiz/analysis";
 import { corvanePieChart } from "../../../widgets/charts/charts";
 import { AnalysisView } from "./frame";

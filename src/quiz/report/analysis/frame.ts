@@ -3,7 +3,7 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { replaceWrappers } from "../../../core/page";
+import { replaceWrappers } from "../../../core/dom/page";
 import { client } from "../../../native";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import type { HeaderOptions } from "../../../shell/frame/header";

@@ -9,7 +9,7 @@ import { isPending } from "../../../services/quiz/analysis";
 import { testState } from "../../../shell/access/teststate";
 import { requireInternet } from "../../../shell/frame/online";
 import { analysisResultId } from "../context";
-import { withDates } from "../scorecard";
+import { withDates } from "../rules/scorecard";
 import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
 
 /** By the row of the menu: the request, and the screen that shows its answer. */

@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { QuestionFigures } from "../../../services/quiz/analysis";
 import { questionBody } from "../../questions/frame/markup";
-import type { Outcome } from "../marks";
+import type { Outcome } from "../rules/marks";
 
 interface Row {
   nid: string;

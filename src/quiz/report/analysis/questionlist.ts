@@ -1,9 +1,9 @@
 import { CONTROLLER } from "../../../core/controller";
-import { typeset } from "../../../core/mathjax";
+import { typeset } from "../../../core/markup/mathjax";
 import { quizArea } from "../../questions/area";
 import { variantOf } from "../../questions/language";
-import { outcomeOf } from "../marks";
 import type { ReportParams } from "../params";
+import { outcomeOf } from "../rules/marks";
 import { AnalysisView } from "./frame";
 import { questionlist } from "./questionlist.templates";
 

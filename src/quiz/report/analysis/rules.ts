@@ -1,4 +1,4 @@
-import { capitalizeFirstLetter } from "../../../core/text";
+import { capitalizeFirstLetter } from "../../../core/markup/text";
 import type { Breakdown, Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 
 /** A heading, and the cells beside it. */

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { corvaneBarChart } from "../../../widgets/charts/charts";
 import { colourAt } from "../../../widgets/charts/figures";

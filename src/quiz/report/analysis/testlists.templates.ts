@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { ButtonState } from "../../../services/content/downloads";
-import { downloadButton } from "../../../widgets/downloadbutton";
+import { downloadButton } from "../../../widgets/controls/downloadbutton";
 import "./analysis.css";
 
 // Plain lists of tests, for screens that don't bring their own.

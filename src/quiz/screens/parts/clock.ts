@@ -1,5 +1,5 @@
 import { html, render } from "lit-html";
-import { padLeft } from "../../../core/dates";
+import { padLeft } from "../../../core/time/dates";
 import { quizArea } from "../../questions/area";
 import "./clock.css";
 

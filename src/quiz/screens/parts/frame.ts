@@ -1,8 +1,8 @@
 import { html, nothing, render } from "lit-html";
-import { icon, iconButton } from "../../../core/icons";
-import { replaceWrappers } from "../../../core/page";
+import { replaceWrappers } from "../../../core/dom/page";
+import { icon, iconButton } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/templates";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { isQuizBreak } from "../../questions/area";
 import { quizFooter, resultArea } from "../../report/page";
 import "./frame.css";

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CERTIFICATE } from "../../../config/quiz";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { icon, iconButton } from "../../../core/icons";
+import { icon, iconButton } from "../../../core/markup/icons";
 import type { QuestionResult } from "../../../services/quiz/attempt";
 import { type Filter, isAnswered, isIn, isMarked } from "../../attempt/states";
 import type { Sitting } from "../../session/sitting";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { SECTION_LIMIT_REACHED } from "../../../config/messages";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/templates";
 import type { Limit } from "../../attempt/sections";
 import "./sectionlimit.css";

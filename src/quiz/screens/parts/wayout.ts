@@ -1,8 +1,8 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show, type Text } from "../../../core/dialogs";
-import { turnTo } from "../../../core/orientation";
-import { replaceWrappers } from "../../../core/page";
+import { turnTo } from "../../../core/dom/orientation";
+import { replaceWrappers } from "../../../core/dom/page";
 import type { ScreenKey, ScreenParams } from "../../../core/tables";
 import type { Variables } from "../../../core/variables";
 import { client, platform } from "../../../native";

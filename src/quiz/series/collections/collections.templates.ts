@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { TestCollection } from "../../../services/quiz/collection";
 import type { CollectionParams } from "../../../shell/access/teststate";
 import { isKept, TODAYS_TESTS } from "../list/collection";

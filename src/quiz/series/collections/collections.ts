@@ -14,7 +14,7 @@ import { getChoosenGroups, getGroupInfo, orderUserGroups } from "../../../shell/
 import { canListCollections, isGranted } from "../../../shell/links/testcollections";
 import { setUserProductType } from "../../../shell/student/product";
 import { offerTour } from "../../../shell/tours/offer";
-import { groupTabs } from "../../../widgets/grouptabs";
+import { groupTabs } from "../../../widgets/controls/grouptabs";
 import { isKept, isTodays } from "../list/collection";
 import { TestsView } from "../testsview";
 import { type Row, test_collection } from "./collections.templates";

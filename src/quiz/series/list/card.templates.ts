@@ -1,10 +1,10 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { settings } from "../../../config/settings";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { TestState } from "../../../services/quiz/collection";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { downloadControl } from "../../../shell/downloads/control";
-import { viewSyllabusDialog } from "../../../widgets/portaltexts";
+import { viewSyllabusDialog } from "../../../widgets/popups/portaltexts";
 import { type Action, type formatQuizDetails, isFree, type Offer } from "./offer";
 
 export interface Card {

@@ -1,4 +1,4 @@
-import { getTestDuration, getTestTime } from "../../../core/dates";
+import { getTestDuration, getTestTime } from "../../../core/time/dates";
 import type { TestState } from "../../../services/quiz/collection";
 import type { Quiz } from "../../../services/quiz/quiz";
 

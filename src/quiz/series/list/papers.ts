@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { hideFooter } from "../../../shell/frame/footer";

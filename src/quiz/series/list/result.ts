@@ -1,16 +1,16 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
-import { generateSeverClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
+import { generateSeverClientOffset } from "../../../core/time/clock";
 import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { openPortalResult } from "../../../quiz/screens/parts/result";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
-import { mergeAttempt } from "../../report/merge";
 import { resultArea } from "../../report/page";
 import type { Report } from "../../report/params";
+import { mergeAttempt } from "../../report/rules/merge";
 import { readTest, refuse } from "../refusal";
 
 interface Host {

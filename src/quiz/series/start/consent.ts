@@ -3,7 +3,7 @@ import { live } from "lit-html/directives/live.js";
 import { QUIZ_CONSENT_TAG } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { safeHtml } from "../../../core/safehtml";
+import { safeHtml } from "../../../core/markup/safehtml";
 import { client, platform } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { OBJECT_USER_ID } from "../../../session/session";

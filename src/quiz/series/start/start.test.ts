@@ -5,12 +5,12 @@ import { GROUP } from "../../../../device/screens/places";
 import { sampleEvent } from "../../../../device/screens/tests";
 import { device } from "../../../../device/test";
 import * as say from "../../../config/messages";
-import { setServerClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
+import { setServerClientOffset } from "../../../core/time/clock";
 import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { answerWith, says, shows, tap } from "../tests.fixture";
 import { startTestClick } from "./start";
 

@@ -6,10 +6,10 @@ import {
   START_QUIZ_ERROR_MESSAGE,
 } from "../../../config/messages";
 import { settings } from "../../../config/settings";
-import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
-import { getFormattedDate } from "../../../core/dates";
 import { openChoices } from "../../../core/dialogs";
+import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/time/clock";
+import { getFormattedDate } from "../../../core/time/dates";
 import { client, platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { isLargeExam, type Quiz } from "../../../services/quiz/quiz";

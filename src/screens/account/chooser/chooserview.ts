@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { settings } from "../../../config/settings";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { PlainView } from "../plainview";
 import type { ClassEntry } from "./classentries";

@@ -4,7 +4,7 @@ import { parse, platform } from "../../../native";
 import type { Registration } from "../../../services/account/account";
 import { ssoLogout } from "../../../shell/entry/signon";
 import { requireInternet } from "../../../shell/frame/online";
-import { classes } from "../../../widgets/classlist";
+import { classes } from "../../../widgets/lists/classlist";
 import { AccountView } from "../accountview";
 import { trackGuest } from "../registration/analytics";
 import { setGroups, tagsOfClass } from "./tagging";

@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_confirm_dialog_show } from "../../../core/dialogs";
 import { platform } from "../../../native";
 import { changeClass } from "../../../shell/entry/changeclass";
-import { classList } from "../../../widgets/classlist";
+import { classList } from "../../../widgets/lists/classlist";
 import { PlainView } from "../plainview";
 import { partnerClass, setGroups, type Tags, tagsOfClass, tagsOfStream } from "./tagging";
 

@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import type { Stream } from "../../../config/classes";
 import { CONTROLLER } from "../../../core/controller";
-import { iconButton } from "../../../core/icons";
-import { handleBackClick } from "../../../shell/frame/back";
-import { classList } from "../../../widgets/classlist";
+import { iconButton } from "../../../core/markup/icons";
+import { handleBackClick } from "../../../shell/frame/back/back";
+import { classList } from "../../../widgets/lists/classlist";
 import { AccountView } from "../accountview";
 import { trackGuest } from "../registration/analytics";
 import { setGroups, tagsOfStream } from "./tagging";

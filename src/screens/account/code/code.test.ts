@@ -4,7 +4,7 @@ import { isOpen, open, showScreen } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { updateSessionUser } from "../../../session/session";
 import { MEDICAL, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { enterCode, isShown, sentTo, submit, tap } from "../screens.fixture";
 
 const boxes = () => [...document.querySelectorAll<HTMLInputElement>(".otp_boxes input")];

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { bareForm, errorArea } from "../../../widgets/form/form";
 import { signinPage } from "../frame";
 import { codeBoxes } from "./codeboxes";

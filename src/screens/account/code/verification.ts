@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import { replaceWrappers } from "../../../core/page";
+import { replaceWrappers } from "../../../core/dom/page";
 import { openLanding } from "../../../shell/frame/footer";
 import { homeState } from "../../home/state";
 

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { CONTACT_US } from "../../../config/constants";
 import { settings } from "../../../config/settings";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { backToLessons, PlainView } from "../plainview";

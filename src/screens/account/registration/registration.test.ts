@@ -5,7 +5,7 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { signinState } from "../../../session/signinstate";
 import { openedPages, press, reports } from "../../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { enterCode, isShown, sentTo, submit, tap } from "../screens.fixture";
 
 const { platform } = device;

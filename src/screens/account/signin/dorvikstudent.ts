@@ -12,7 +12,7 @@ import { OBJECT_USER_DATA } from "../../../session/session";
 import { signinState } from "../../../session/signinstate";
 import { loginSuccess } from "../../../shell/entry/login";
 import { registerCron } from "../../../shell/entry/registration";
-import { bindMakeCallClick } from "../../../shell/frame/support";
+import { bindMakeCallClick } from "../../../shell/frame/menus/support";
 import { reloadStartPage } from "../../../shell/start/startpage";
 import { field, passwordField } from "../../../widgets/form/fields";
 import type { Entries } from "../../../widgets/form/rules";

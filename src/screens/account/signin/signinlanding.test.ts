@@ -5,7 +5,7 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { isSocialReturn, onSocialLoginSuccess } from "../../../shell/entry/entry";
 import { openedPages } from "../../../shell/entry/roads.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { isShown, returning } from "../screens.fixture";
 import type { SigninLandingView } from "./signinlanding";
 

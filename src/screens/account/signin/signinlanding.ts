@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { OBJECT_SERVER_DOMAIN } from "../../../config/addresses";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { ScreenKey } from "../../../core/tables";
 import { client, platform } from "../../../native";
 import { navigation } from "../../../shell/start/startpage";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import type { FilterDialog } from "./filter";
 
 const choice = (

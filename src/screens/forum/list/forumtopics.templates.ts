@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { EXPERT_ANSWER, EXPERT_TITLE } from "../../../config/forum";
-import { icon, iconButton } from "../../../core/icons";
+import { icon, iconButton } from "../../../core/markup/icons";
 import { hasExpertMark } from "../../../services/forum/thread";
 import { avatar, postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";

@@ -7,7 +7,7 @@ import { ERROR_MESSAGE, INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../confi
 import { CONTROLLER } from "../../../core/controller";
 import { saveRecord } from "../../../core/objectstore";
 import { message, sent, tap } from "../../../shell/forum/forum.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { callForum } from "../../../shell/links/openers";
 
 const settings = { FORUM_MODE: "" };

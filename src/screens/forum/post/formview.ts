@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { POST_QUESTION_OR_COMMENT_ERROR_MESSAGE } from "../../../config/messages";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { inWords, type PostResult } from "../../../services/forum/service";
 import { Posting } from "../../../shell/forum/posting";
 import { Attachment } from "../../../widgets/forum/attachment";

@@ -11,7 +11,7 @@ import {
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
 import { message, sent, tap } from "../../../shell/forum/forum.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const COMMENT = "/api/update/forumcomment";
 const QUESTION = "/api/update/forumtopic";

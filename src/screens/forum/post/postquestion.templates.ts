@@ -2,7 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../config/constants";
 import { button, closeButton } from "../../../core/dialogs";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { OTHER_BOOKS, SOURCES } from "../../../services/forum/source";
 import { questionBox } from "../../../widgets/forum/question";
 import type { Choice } from "../state";

@@ -2,7 +2,7 @@ import { html, render } from "lit-html";
 import { POST_QUESTION } from "../../../config/forum";
 import { CONTROLLER } from "../../../core/controller";
 import { closeOpenDialog, openDialog } from "../../../core/dialogs";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import { forumTopic, removeSpace } from "../../../services/forum/postrecord";
 import { forumGroups, getUserGroupsToBeShown } from "../../../services/forum/subjects";

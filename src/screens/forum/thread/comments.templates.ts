@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { EXPERT } from "../../../config/forum";
-import { getDateFormated, getTime } from "../../../core/dates";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
+import { getDateFormated, getTime } from "../../../core/time/dates";
 import type { ForumComment } from "../../../services/forum/records";
 import { hasExpertMark, isByExpert, type Threaded } from "../../../services/forum/thread";
 import { avatar, postAge, postTime } from "../../../widgets/forum/author";

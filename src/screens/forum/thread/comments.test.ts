@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../../device/app";
 import { tap } from "../../../shell/forum/forum.fixture";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const words = () => document.getElementById("wrapper")?.textContent?.replace(/\s+/g, " ");
 

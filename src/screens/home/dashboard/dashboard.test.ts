@@ -5,7 +5,7 @@ import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
 import { device } from "../../../../device/test";
 import { saveRecord } from "../../../core/objectstore";
 import { seenShare, sumSeen } from "../../../services/progress/shares";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const text = (selector: string) => document.querySelector(selector)?.textContent.replace(/\s+/g, " ").trim();
 

@@ -6,7 +6,7 @@ import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { hideFooter, openLessons } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
-import { dashboard } from "../../../widgets/dashboard";
+import { dashboard } from "../../../widgets/charts/dashboard";
 import { subjectPicture } from "../subjects/subjectpicture";
 
 abstract class ProgressView<P extends unknown[]> extends MavrinView<P> {

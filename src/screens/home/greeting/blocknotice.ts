@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { openLayer } from "../../../core/dialogs";
-import { icon } from "../../../core/icons";
-import { safeHtml } from "../../../core/safehtml";
+import { icon } from "../../../core/markup/icons";
+import { safeHtml } from "../../../core/markup/safehtml";
 import { platform } from "../../../native";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { openWebAddress } from "../../../widgets/weblinks";

@@ -5,7 +5,7 @@ import { device } from "../../../../device/test";
 import { VALID_EMAIL, VALID_MOB_NUM } from "../../../config/messages";
 import { stringify } from "../../../native";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { showAttributeForm } from "../../../shell/student/attributes";
 import { isUpdateOffered, refreshedMembers, watchedDuration } from "./rules";
 

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { settings } from "../../../config/settings";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { uncovered } from "../../../core/dialogs/uncovered";
-import { icon, iconButton } from "../../../core/icons";
+import { icon, iconButton } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import "./greeting.css";

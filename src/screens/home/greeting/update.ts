@@ -1,5 +1,5 @@
 import { platform } from "../../../native";
-import { corvane_update_dialog_show } from "../../../widgets/updatedialog";
+import { corvane_update_dialog_show } from "../../../widgets/popups/updatedialog";
 import { homeState } from "../state";
 import { isUpdateOffered } from "./rules";
 

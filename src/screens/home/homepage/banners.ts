@@ -7,7 +7,7 @@ import { bannersFor, classText, solutionsFor } from "../../../services/account/c
 import type { Banner } from "../../../services/account/user";
 import type { Group } from "../../../services/catalogue/records";
 import { requireInternet } from "../../../shell/frame/online";
-import type { Slide } from "../../../widgets/carousel";
+import type { Slide } from "../../../widgets/controls/carousel";
 import { withScheme } from "../../../widgets/weblinks";
 import { homeState } from "../state";
 

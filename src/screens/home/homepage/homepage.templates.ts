@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 import { entry, openDashboard, openOffers, shareApp } from "../menu";
 import { callCounsellor } from "./banners";

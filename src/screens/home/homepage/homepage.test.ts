@@ -6,7 +6,7 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { bannersFor, classText, solutionsFor } from "../../../services/account/classfile";
 import { updateSessionUser } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const tap = (name: string) => page.getByRole("button", { name, exact: true }).click();
 const given = (call: "makeCall" | "openBrowser") => device.calls(call).map(({ values }) => values[0]);

@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import type { IconName } from "../../../core/icons";
+import type { IconName } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
 import { requireInternet } from "../../../shell/frame/online";

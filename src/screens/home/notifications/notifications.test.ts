@@ -4,7 +4,7 @@ import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { type Json, type Notification, stringify } from "../../../native";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const { platform } = device;
 const button = (name: string) => page.getByRole("button", { name });

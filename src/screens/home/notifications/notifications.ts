@@ -1,5 +1,5 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
-import type { IconName } from "../../../core/icons";
+import type { IconName } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
 import {
   getUserNotification,
@@ -16,7 +16,7 @@ import {
   isAtHand,
   ownGroupAmong,
 } from "../../../shell/links/notifications";
-import { notifications, offerReadMore } from "../../../widgets/notificationlist";
+import { notifications, offerReadMore } from "../../../widgets/lists/notificationlist";
 import { openWebAddress } from "../../../widgets/weblinks";
 import { homeState } from "../state";
 

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { FILE_NOT_AVAILABLE } from "../../../config/messages";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 
 const rows = () =>
   Array.from(document.querySelectorAll("li.search_wrapper"), (row) =>

@@ -4,7 +4,7 @@ import { type Hit, type Scope, searchEbooks, searchVideos } from "../../../servi
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { hideFooter, openLessons } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
-import { search_selection_item, searchitems } from "../../../widgets/searchresults";
+import { search_selection_item, searchitems } from "../../../widgets/lists/searchresults";
 import { openEbook, openVideo } from "./openhit";
 
 /** The lectures and e-books that match a text, within the subject or chapter that is open. */

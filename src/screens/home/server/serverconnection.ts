@@ -3,11 +3,11 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { client, platform, publish } from "../../../native";
 import { hideChat } from "../../../native/chat";
+import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
 import { hideFooter } from "../../../shell/frame/footer";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
-import { openBrowsedPlace } from "../../../shell/frame/wayback";
-import { radar } from "../../../widgets/radar";
+import { radar } from "../../../widgets/controls/radar";
 
 const RETRY_AFTER = 10_000;
 

@@ -1,7 +1,7 @@
 import { html, type nothing, type TemplateResult } from "lit-html";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import type { Group } from "../../../services/catalogue/records";
-import { groupBanner } from "../../../widgets/dropdown";
+import { groupBanner } from "../../../widgets/controls/dropdown";
 import { subjectPicture } from "./subjectpicture";
 import type { SubjectInfo } from "./subjects";
 

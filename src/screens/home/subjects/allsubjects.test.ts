@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { replaceWrappers } from "../../../core/page";
+import { replaceWrappers } from "../../../core/dom/page";
 import "../../../../device/app";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
+import { swipe } from "../../../core/dom/swipe.fixture";
 import { saveRecord } from "../../../core/objectstore";
-import { swipe } from "../../../core/swipe.fixture";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
 import { restoreSessionUser, updateSessionUser } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
-import { isSideMenuOpen } from "../../../shell/frame/sidemenu";
+import { handleBackClick } from "../../../shell/frame/back/back";
+import { isSideMenuOpen } from "../../../shell/frame/menus/sidemenu";
 import { preparePage } from "../../../shell/start/start";
 
 const MEDICAL = "233758";

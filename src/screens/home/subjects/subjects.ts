@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { sortByRank } from "../../../core/lists";
-import { capitalizeFirstLetter } from "../../../core/text";
+import { capitalizeFirstLetter } from "../../../core/markup/text";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import type { Subject } from "../../../services/catalogue/records";
 

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import type { IconName } from "../../../core/icons";
+import type { IconName } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
 import { trackClick } from "../../../shell/frame/analytics";
 import { requireInternet } from "../../../shell/frame/online";

@@ -3,7 +3,7 @@ import { ENTER_ALL_FIELDS, FULL_NAME, REQUEST_CALLBACK_MESSAGE } from "../../../
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
 import { callSaveLead } from "../../../services/account/leads";
 import type { CallBackRequest, StoreProduct } from "../../../services/store/records";

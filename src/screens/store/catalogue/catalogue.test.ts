@@ -6,7 +6,7 @@ import * as messages from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { callSaveLead } from "../../../services/account/leads";
 import { StoreProduct } from "../../../services/store/records";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { button, fill, sees, sentTo, tap, textOf } from "../store.fixture";
 
 const total = textOf(".atc_price");

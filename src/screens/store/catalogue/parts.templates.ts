@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from "lit-html";
-import { type IconName, icon } from "../../../core/icons";
-import { safeHtml } from "../../../core/safehtml";
+import { type IconName, icon } from "../../../core/markup/icons";
+import { safeHtml } from "../../../core/markup/safehtml";
 import type { Offer, StoreProduct } from "../../../services/store/records";
 import { foldable } from "../foldable";
 import { type Counted, countOf, pictureOf } from "./product";

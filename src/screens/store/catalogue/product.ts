@@ -1,7 +1,7 @@
 import { STATIC_SERVER } from "../../../config/addresses";
 import { CANNOT_ADD_PRODUCT_TO_CART } from "../../../config/messages";
-import { getDateFormat } from "../../../core/dates";
 import { text } from "../../../core/shape";
+import { getDateFormat } from "../../../core/time/dates";
 import {
   createProductObject,
   type Offer,

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { SELECT_TESTS_ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";

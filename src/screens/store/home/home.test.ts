@@ -7,8 +7,8 @@ import { ERROR_MESSAGE, NO_PRODUCTS_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
-import { handleBackClick } from "../../../shell/frame/back";
-import { visits } from "../../../shell/frame/visits";
+import { handleBackClick } from "../../../shell/frame/back/back";
+import { visits } from "../../../shell/frame/back/visits";
 import { onLaunchAppByURL } from "../../../shell/links/links";
 import { sees, tap } from "../store.fixture";
 

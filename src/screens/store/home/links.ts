@@ -1,9 +1,9 @@
 import { GROUP_OR_CATEGORY_INFO_ERROR, PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog, corvane_dialog_show } from "../../../core/dialogs";
-import { turnTo } from "../../../core/orientation";
-import { disableZoom, replaceBody } from "../../../core/page";
-import { extractQueryParam } from "../../../core/text";
+import { turnTo } from "../../../core/dom/orientation";
+import { disableZoom, replaceBody } from "../../../core/dom/page";
+import { extractQueryParam } from "../../../core/markup/text";
 import { client } from "../../../native";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { sees, tap } from "../store.fixture";
 
 test("an offer opens in a frame that can't reach the app, and back asks for the offers again", async () => {

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { safeHtml } from "../../../core/safehtml";
+import { safeHtml } from "../../../core/markup/safehtml";
 import { client } from "../../../native";
 import { openLessons } from "../../../shell/frame/footer";
 import { nothingHere, openOnline, StoreView } from "../storeview";

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
-import { iconButton } from "../../../core/icons";
-import { getNumberFormat } from "../../../core/text";
+import { iconButton } from "../../../core/markup/icons";
+import { getNumberFormat } from "../../../core/markup/text";
 import type { UserInfo } from "../../../services/account/user";
 import { field } from "../../../widgets/form/fields";
 import { choice, phoneField, termsBox } from "../fields";

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 import { OBJECT_USER_NAME } from "../../../session/session";
 import { openLanding } from "../../../shell/frame/footer";

@@ -5,7 +5,7 @@ import {
   VALID_EMAIL,
   VALID_PHONE_NUM,
 } from "../../../config/messages";
-import { getDateFormated } from "../../../core/dates";
+import { getDateFormated } from "../../../core/time/dates";
 import { validateEmail, validateMobNumber } from "../../../core/validation";
 import { type Entries, isFilled } from "../../../widgets/form/rules";
 import { firstProblem, PHONE_RULES, type Problem, type Rules, reader, TERMS_RULES } from "../fields";

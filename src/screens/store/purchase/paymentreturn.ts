@@ -1,7 +1,7 @@
 import { USER_LOGOUT_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { pause } from "../../../core/pause";
-import { extractQueryParam } from "../../../core/text";
+import { extractQueryParam } from "../../../core/markup/text";
+import { pause } from "../../../core/time/pause";
 import { client, platform } from "../../../native";
 import { logError } from "../../../native/guard";
 import {

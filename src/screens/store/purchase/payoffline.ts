@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { settings } from "../../../config/settings";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { openLanding } from "../../../shell/frame/footer";
 import { foldable } from "../foldable";
 import { openPopup } from "../popup";

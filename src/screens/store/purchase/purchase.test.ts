@@ -4,7 +4,7 @@ import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { fillCart } from "../../../../device/screens/store";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
-import { handleBackClick } from "../../../shell/frame/back";
+import { handleBackClick } from "../../../shell/frame/back/back";
 import { button, fill, sees, sentTo, tap, textOf } from "../store.fixture";
 
 type Item = [nid: string, plan: string];

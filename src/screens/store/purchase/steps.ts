@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { type IconName, icon } from "../../../core/icons";
+import { type IconName, icon } from "../../../core/markup/icons";
 import "./purchase.css";
 
 const STEPS = {

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { SERVER_DOMAIN_OBJECT } from "../../../config/addresses";
 import { settings } from "../../../config/settings";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { icon, iconButton } from "../../../core/icons";
+import { icon, iconButton } from "../../../core/markup/icons";
 import { choice, type Option } from "../fields";
 import { openPopup } from "../popup";
 import "../store.css";

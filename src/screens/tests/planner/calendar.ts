@@ -2,7 +2,7 @@ import { Calendar, type EventInput } from "@fullcalendar/core";
 import dayGrid from "@fullcalendar/daygrid";
 import list from "@fullcalendar/list";
 import { html, render } from "lit-html";
-import { iconButton } from "../../../core/icons";
+import { iconButton } from "../../../core/markup/icons";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import "./calendar.css";
 

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { safeHtml } from "../../../core/safehtml";
+import { safeHtml } from "../../../core/markup/safehtml";
 import { client } from "../../../native";
 import { facts } from "../../../quiz/series/list/card.templates";
 import { TestsView } from "../../../quiz/series/testsview";

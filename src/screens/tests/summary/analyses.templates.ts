@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
-import { padLeft } from "../../../core/dates";
-import { icon } from "../../../core/icons";
-import type { Outcome } from "../../../quiz/report/marks";
+import { icon } from "../../../core/markup/icons";
+import { padLeft } from "../../../core/time/dates";
 import type { ReviewMode } from "../../../quiz/report/params";
+import type { Outcome } from "../../../quiz/report/rules/marks";
 import { corvaneBarChart } from "../../../widgets/charts/charts";
 import type { BarOptions, Figures } from "../../../widgets/charts/figures";
 import { subjectPicture } from "../../home/subjects/subjectpicture";

@@ -1,5 +1,5 @@
 import { MONTHS } from "../../../config/constants";
-import { padLeft } from "../../../core/dates";
+import { padLeft } from "../../../core/time/dates";
 import type { ReportQuestion } from "../../../quiz/report/params";
 import { sum } from "../../../services/progress/shares";
 import type { Level, Performance, QuestionChapters } from "../../../services/quiz/analysis";

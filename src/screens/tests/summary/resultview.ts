@@ -2,13 +2,13 @@ import { html, nothing } from "lit-html";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 import { getOptionalQuestionsCount } from "../../../quiz/attempt/sections";
 import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/report/analysis/frame";
-import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../quiz/report/marks";
 import type { Report, ReportQuestion, ReviewFilter, ReviewMode } from "../../../quiz/report/params";
-import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/selection";
+import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../quiz/report/rules/marks";
+import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/rules/selection";
 import { isPending, type ScoreCard } from "../../../services/quiz/analysis";
 import { attempt_analysis, barsCard, loading, type SubjectEntry, testsummary } from "./analyses.templates";
 import {

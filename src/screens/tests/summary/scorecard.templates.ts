@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
-import { nth } from "../../../core/dates";
-import { icon } from "../../../core/icons";
+import { icon } from "../../../core/markup/icons";
+import { nth } from "../../../core/time/dates";
 import type { ScoreCard } from "../../../services/quiz/analysis";
 import { subjectPicture } from "../../home/subjects/subjectpicture";
 import { checkValue, percentage } from "./figures";

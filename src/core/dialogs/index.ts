@@ -1,0 +1,33 @@
+import { openChoices, type Text } from "./box";
+
+export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";
+export { closeDialog, closeLayer, layersAbove, openLayer } from "./layer";
+
+/** What "Ok" on a message does; `goOn` is the caller's own next step. */
+type Acknowledge = (text: Text, goOn: () => void) => void;
+
+let acknowledge: Acknowledge = (_text, goOn) => goOn();
+
+export function onAcknowledge(run: Acknowledge): void {
+  acknowledge = run;
+}
+
+/** A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. */
+export function corvane_dialog_show(text: Text, callback: () => void = () => {}): void {
+  openChoices(text, { Ok: () => acknowledge(text, callback) });
+}
+
+/** Other words for the buttons: `openChoices`. */
+export function corvane_confirm_dialog_show(text: Text, callback: () => void): void {
+  openChoices(text, { Ok: callback, Cancel: () => {} });
+}
+
+/** The app's own boxes in place of the page's. A confirmation answers through its callback alone. */
+export function replacePageBoxes({ keepConfirm = false } = {}): void {
+  window.alert = corvane_dialog_show;
+  if (keepConfirm) return;
+  window.confirm = (text = "", callback = () => {}) => {
+    corvane_confirm_dialog_show(text, callback);
+    return false;
+  };
+}

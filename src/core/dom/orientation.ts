@@ -1,0 +1,18 @@
+import { platform } from "../../native";
+
+/** A window that shares the screen with another app's may never get the shape. Nobody waits for it longer. */
+const PATIENCE = 2000;
+
+/** Turns the device and goes on once the window has that shape: at once when it already has. */
+export function turnTo(orientation: "portrait" | "landscape", then: () => void, signal?: AbortSignal): void {
+  platform.setDeviceOrientation(orientation);
+  const shape = matchMedia(`(orientation: ${orientation})`);
+  if (shape.matches) return then();
+  const goOn = () => {
+    clearTimeout(timer);
+    shape.removeEventListener("change", goOn);
+    if (!signal?.aborted) then();
+  };
+  const timer = setTimeout(goOn, PATIENCE);
+  shape.addEventListener("change", goOn);
+}

@@ -1,0 +1,50 @@
+import { html } from "lit-html";
+import { client, platform } from "../../native";
+import { drawTemplate } from "../templates";
+
+/** Gives the page a new, empty frame. */
+export function replaceWrappers(): void {
+  const wrapper = document.createElement("div");
+  wrapper.id = "wrapper";
+  const parts = html`
+    <div id="header_wrapper"></div>
+    <div id="content_wrapper"></div>
+    <div id="footer_wrapper"></div>`;
+  drawTemplate(parts, wrapper);
+  document.getElementById("wrapper")?.remove();
+  // In front of the open dialogs, which so keep lying above it.
+  document.body.prepend(wrapper);
+}
+
+/** The same, with the progress indicator until the next screen has drawn. */
+export function replaceBody(): void {
+  replaceWrappers();
+  client.showProgressBar("Loading...");
+}
+
+export function hideMenuIcons(selectors: readonly string[]): void {
+  setHidden(selectors, true);
+}
+
+export function showMenuIcons(selectors: readonly string[]): void {
+  setHidden(selectors, false);
+}
+
+export function enableZoom(): void {
+  setZoom(true, "width=device-width, user-scalable=yes");
+}
+
+export function disableZoom(): void {
+  setZoom(false, "width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no");
+}
+
+function setHidden(selectors: readonly string[], hidden: boolean): void {
+  for (const selector of selectors) {
+    for (const element of document.querySelectorAll<HTMLElement>(selector)) element.hidden = hidden;
+  }
+}
+
+function setZoom(allowed: boolean, viewport: string): void {
+  platform.enableZoom(allowed);
+  document.querySelector('meta[name="viewport"]')?.setAttribute("content", viewport);
+}

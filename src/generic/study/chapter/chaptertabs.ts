@@ -1,0 +1,103 @@
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { drawTemplate } from "../../../core/templates";
+import { platform } from "../../../native";
+import { guard } from "../../../native/guard";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import { requireInternet } from "../../../shell/frame/online";
+import { listQuizzes } from "../../../shell/links/listquizzes";
+import { quizListShow } from "../../../widgets/lists/quizlist";
+import { askForCard, isOffInsertedCard } from "../../access/card";
+import { refuse } from "../../access/gate";
+import { startQuiz } from "../../access/quizstart";
+import { OBJECT_COURSE, OBJECT_QUIZ } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../controller";
+import { keepsFiles } from "../../downloads/counters";
+import { countedGroups, uncounted } from "../counting";
+import { type ChapterPlace, quizDownload } from "./downloads";
+import { TAB_LABELS, type TabId } from "./tabrule";
+import { showSelectedItem } from "./tabstrip";
+
+/** The tabs for which the chapter has something, in the order of the strip. */
+export function countLength({ courseid, groupid }: ChapterPlace, hasTopics: boolean): TabId[] {
+  const course = CONTROLLER.getService("Course");
+  const groups = countedGroups(groupid);
+  const assignments =
+    settings.SHOW_ASSIGNMENT_TAB && platform.getNetworkState() && course.getAllAssignment(courseid);
+  const has: Record<TabId, unknown> = {
+    videos: hasTopics && course.getResourcesCountByType(courseid, groups, uncounted()),
+    ebooks: course.getEbooksForCourse(courseid).book.length,
+    quiz_tab: settings.SHOW_QUIZ && settings.SHOW_QUIZ_TAB && course.getQuizForCourse(courseid).quiz.length,
+    test_tab: course.getSupportDocsCount(courseid, groups),
+    task_tab: settings.TASK_ENABLED && settings.ENABLE_TASK_AT_COURSE_LEVEL,
+    assignment_tab: Array.isArray(assignments) && assignments.length,
+    forum: settings.FORUM_ENABLE,
+  };
+  return (Object.keys(TAB_LABELS) as TabId[]).filter((tab) => has[tab]);
+}
+
+const SCREENS = {
+  test_tab: "SupportDocsList",
+  task_tab: "ListTask",
+  assignment_tab: "Assignment",
+  forum: "ForumTopics",
+} as const;
+
+/** A lone e-book opens at once, but only on a tap: a swipe or the way back from it shows the list. */
+export const openTab = guard(
+  "openTab",
+  (tab: TabId, place: ChapterPlace, life: AbortSignal, isTapped: boolean) => {
+    if (tab === "videos") CONTROLLER.loadView("Course", place.courseid);
+    else if (tab === "ebooks") onEbookClick(place, isTapped);
+    else if (tab === "quiz_tab") onQuizClick(place, life);
+    else if (tab === "test_tab" || requireInternet()) {
+      showSelectedItem(tab);
+      CONTROLLER.loadView(SCREENS[tab]);
+    }
+  },
+);
+
+function onEbookClick({ catid, courseid }: ChapterPlace, isTapped: boolean): unknown {
+  if (USER_PRODUCT_TYPE === "online" && !platform.getNetworkState())
+    return refuse("Internet is required to view ebooks");
+  const [book, second] = CONTROLLER.getService("Course").getEbooksForCourse(courseid).book;
+  if (!book) return refuse(noEbooks());
+  if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
+
+  const files = CONTROLLER.getService("ContentUtils");
+  const isAtHand = USER_PRODUCT_TYPE === "online" || files.checkResourceDownloadStatus(book, courseid) === 1;
+  showSelectedItem("ebooks");
+  if (second || !isAtHand || !isTapped) return CONTROLLER.loadView("EbookList", courseid);
+  return CONTROLLER.loadView("BookItem", { ...book, updateVideoViewHistory: "false" });
+}
+
+function noEbooks(): string {
+  const [product] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  return product?.title.includes("Classic")
+    ? `You have enrolled for Classic Program which does not include eBooks. Please contact ${settings.PROJECT_TITLE} support for further assistance`
+    : `There are no eBooks under this ${OBJECT_COURSE}`;
+}
+
+const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: AbortSignal): Promise<unknown> => {
+  const { catid, courseid } = place;
+  if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
+  if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
+  const { practice, certificate, failure } = await listQuizzes(courseid);
+  const quizzes = [...practice, ...certificate];
+  const area = document.getElementById("chapter_content_wrapper");
+  if (life.aborted || !area) return;
+  if (!quizzes.length) return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);
+
+  const start = ({ nid }: { nid: string }, button: Element) => {
+    CONTROLLER.setVariable("tab_view", "quiz");
+    startQuiz(nid, courseid, button, life);
+  };
+  drawTemplate(
+    quizListShow({ practice, certificate, start, download: (nid) => quizDownload(nid, place) }),
+    area,
+  );
+  showSelectedItem("quiz_tab");
+  if (keepsFiles()) CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
+  if (failure) corvane_dialog_show(failure);
+  return CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
+});

@@ -1,0 +1,121 @@
+import { corvane_confirm_dialog_show } from "../../../core/dialogs";
+import { readRecord } from "../../../core/objectstore";
+import { client, platform } from "../../../native";
+import { guard } from "../../../native/guard";
+import { Book, Catalogue, type Resource } from "../../../services/catalogue/records";
+import type { Item } from "../../../services/content/contentfiles";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import {
+  type DownloadRules,
+  onDownloadTap,
+  redownloadOrDeleteDownloadedContent,
+} from "../../../shell/downloads/taps";
+import { requireInternet } from "../../../shell/frame/online";
+import type { ResourceParams } from "../../../shell/links/resourceparams";
+import { downloadButton, showDownloadState } from "../../../widgets/controls/downloadbutton";
+import { isResourcePlayable } from "../../access/gate";
+import type { ItemType } from "../../access/gaterule";
+import { readQuiz } from "../../access/quizstart";
+import { checkScheduleOfChaptersInCourse } from "../../access/schedule";
+import { showUserSubscriptionError } from "../../access/subscription";
+import { OBJECT_BOOK, OBJECT_QUIZ, OBJECT_VIDEO, RESOURCE_TYPE_ASSESSMENT } from "../../config/constants";
+import { CONTROLLER } from "../../controller";
+import { fileItemOf } from "../../services/contentutils";
+import { hasFile } from "../../services/course";
+
+export type ChapterPlace = Pick<ResourceParams, "catid" | "groupid" | "courseid">;
+
+const tap = guard("onDownloadTap", onDownloadTap);
+const isAssessment = ({ type }: Resource) => type === RESOURCE_TYPE_ASSESSMENT;
+
+/** The button of an assessment stands for its quiz. */
+const fileId = (content: Resource) => (isAssessment(content) ? (content.url ?? "") : content.nid);
+
+/** Under the title that the learner knows. */
+function quizOf(assessment: Resource): Item | undefined {
+  const quiz = readQuiz(fileId(assessment));
+  return quiz && { ...quiz, title: assessment.title };
+}
+
+export function contentDownload(content: Resource, place: ChapterPlace, chapterid: string) {
+  const { groupid, courseid } = place;
+  const isDue = () =>
+    checkScheduleOfChaptersInCourse(
+      CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid),
+      chapterid,
+      true,
+    );
+  const rules: DownloadRules = {
+    read: () => (isAssessment(content) ? quizOf(content) : content),
+    mayTap: () => isDue() && mayDownload(content.nid, OBJECT_VIDEO, place),
+    namesSubject: true,
+    isPackage: isAssessment(content),
+    afterStart: () =>
+      isAssessment(content) && CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid),
+  };
+  const nid = fileId(content);
+  return downloadButton(nid, (state) => tap(rules, { nid, courseid }, state));
+}
+
+/** Draws the buttons of those contents that have a file. */
+export function showContentDownloads(contents: Resource[]): void {
+  const files = contents.filter(hasFile).flatMap((content) => {
+    const file = fileItemOf(content);
+    // A quiz that the device doesn't know yet is fetched by the tap.
+    if (!file) showDownloadState(fileId(content), { state: "download" });
+    return file ?? [];
+  });
+  CONTROLLER.getService("ContentUtils").checkDownloadStatus(files);
+}
+
+const quizRules = (place: ChapterPlace): DownloadRules => ({
+  read: readQuiz,
+  mayTap: ({ nid }) => !!readQuiz(nid) && mayDownload(nid, OBJECT_QUIZ, place),
+  namesSubject: true,
+  isPackage: true,
+});
+
+export const quizDownload = (nid: string, place: ChapterPlace) =>
+  downloadButton(nid, (state) => tap(quizRules(place), { nid, courseid: place.courseid }, state));
+
+export function bindReDownloadQuizClick(nid: string, place: ChapterPlace): void {
+  redownloadOrDeleteDownloadedContent(quizRules(place), { nid, courseid: place.courseid });
+}
+
+/** For a list of e-books that offers to renew them. */
+export function bindReDownloadEbookClick(nid: string, { catid, courseid }: ChapterPlace): void {
+  const book = readRecord(OBJECT_BOOK, nid, Book);
+  if (!book) return;
+  const bought =
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, courseid) || [];
+  if (USER_PRODUCT_TYPE !== "offline" && !bought.some(({ collection_id }) => collection_id === courseid))
+    return showUserSubscriptionError();
+  if (platform.isFileAvailableInInternalMemory(nid))
+    return redownloadOrDeleteDownloadedContent({ read: () => book, mayTap: () => true }, { nid, courseid });
+  corvane_confirm_dialog_show("Are you sure, you want to re-download this file?", () =>
+    CONTROLLER.getService("ContentUtils").fileDownload(book, courseid, catid),
+  );
+}
+
+/** Nothing is downloaded for a product that comes on memory cards. */
+function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPlace): boolean {
+  if (USER_PRODUCT_TYPE === "offline" || !requireInternet()) return false;
+  client.showProgressBar("Loading...");
+  const answer = isResourcePlayable(nid, courseid, type, catid, { isDownload: true });
+  client.closeProgressBar();
+  return answer !== false;
+}
+
+/** For the lists of e-books and of supporting documents. */
+export function itemDownload(type: "book" | "supportdocs", nid: string, place: ChapterPlace) {
+  const rules: DownloadRules = {
+    read: () => readRecord<Item>(type, nid, Catalogue[type]),
+    // An e-book that a memory card lacks may be fetched.
+    mayTap: () =>
+      type === OBJECT_BOOK && USER_PRODUCT_TYPE === "offline"
+        ? requireInternet()
+        : mayDownload(nid, type, place),
+    namesSubject: type === OBJECT_BOOK,
+  };
+  return downloadButton(nid, (state) => tap(rules, { nid, courseid: place.courseid }, state));
+}

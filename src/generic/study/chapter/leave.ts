@@ -1,0 +1,15 @@
+import { taskState } from "../../../legacy/tasks/state";
+import { CONTROLLER } from "../../controller";
+import { chapterState } from "../state";
+
+/** What back does on the chapter screen, whichever tab it shows. */
+export function leaveChapter(): void {
+  chapterState.SCROLL_POSITION = "";
+  taskState.TASK_MODE = "";
+  const isFromSubscribed = CONTROLLER.getVariable("previousView") === "SubscribedCategories";
+  CONTROLLER.loadView(
+    isFromSubscribed ? "SubscribedCategories" : "Category",
+    CONTROLLER.getVariable("activecatid") ?? "",
+  );
+  CONTROLLER.setVariable("activecourseid", "");
+}

@@ -1,0 +1,53 @@
+import { html } from "lit-html";
+import { onSwipe } from "../../../core/dom/swipe";
+import { drawTemplate } from "../../../core/templates";
+import { chapterState } from "../state";
+
+export interface Tab {
+  id: string;
+  label: string;
+  /** Marks the tab itself, so that a refusal leaves the strip as it was. */
+  open(isSwiped: boolean): void;
+}
+
+/** Puts the tabs under the header. A swipe over the page turns to the neighbouring one. */
+export function showTabs(tabs: readonly Tab[], life: AbortSignal): void {
+  const [header, content] = ["header_wrapper", "content_wrapper"].map((id) => document.getElementById(id));
+  if (!header || !content || !tabs.length) return;
+  drawTemplate(selection_wrapper(tabs), header, false);
+  onSwipe(content, { left: courseViewNextPage, right: courseViewPrevPage }, life);
+}
+
+/** Marks the tab, and slides the strip so that its neighbours are in sight. */
+export function showSelectedItem(id: string): void {
+  chapterState.activeTab = id;
+  document.getElementById("header")?.setAttribute("data-tab", id);
+  for (const tab of buttons()) {
+    tab.setAttribute("aria-selected", String(tab.id === id));
+    if (tab.id === id) tab.parentElement?.scrollTo(tab.offsetLeft + (tab.offsetWidth - innerWidth) / 2, 0);
+  }
+}
+
+export const courseViewNextPage = () => turn(1);
+export const courseViewPrevPage = () => turn(-1);
+
+function turn(step: number): void {
+  const active = buttons().findIndex((tab) => tab.getAttribute("aria-selected") === "true");
+  buttons()[active + step]?.dispatchEvent(new Event("swiped"));
+}
+
+const buttons = () => [...document.querySelectorAll<HTMLElement>("#selection_wrapper > .selection_items")];
+
+function choose(tab: Tab, isSwiped: boolean): void {
+  document.getElementById("wrapper")?.scrollTo(0, 0);
+  tab.open(isSwiped);
+}
+
+const selection_wrapper = (tabs: readonly Tab[]) => html`
+  <div id="selection_wrapper" class="tabs" role="tablist">
+    ${tabs.map(
+      (tab) => html`
+        <button type="button" role="tab" id=${tab.id} class="selection_items" aria-selected="false"
+          @click=${() => choose(tab, false)} @swiped=${() => choose(tab, true)}>${tab.label}</button>`,
+    )}
+  </div>`;

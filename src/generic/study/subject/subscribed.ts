@@ -1,0 +1,76 @@
+import { html } from "lit-html";
+import { sortByRank } from "../../../core/lists";
+import { allRecords } from "../../../core/objectstore";
+import { client } from "../../../native";
+import { reportState } from "../../../quiz/report/state";
+import { Chapter } from "../../../services/catalogue/records";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { renderHeader } from "../../base/header";
+import { platformView } from "../../base/platformview";
+import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../config/constants";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../controller";
+import { isSubscribed } from "../../groups/subjects";
+import { completedCount, completion, viewedCount } from "../counting";
+import { chapterList, leaveList, listHeader } from "./chapterlist";
+
+/** The chapters that the learner has bought, of all subjects in one list. */
+export class SubscribedCategoriesView extends platformView<[catid?: string]> {
+  override getTitle(): string {
+    return COURSE_PAGE_TITLE;
+  }
+
+  protected override getHeader() {
+    return listHeader(false);
+  }
+
+  protected override renderContent(): void {
+    client.showProgressBar("Loading");
+    reportState.SUBSCRIBED_CATEGORIES_VIEW_USED = true;
+    CONTROLLER.setVariable("previousView", "SubscribedCategories");
+    // Else a search from here would keep to the subject that was open last.
+    CONTROLLER.setVariable("activecatid", "");
+    const groupid = countedGroup();
+    const chapters = sortByRank<Chapter & { rank?: unknown }>(subscribedChapters());
+    if (!chapters.length) renderHeader(this.getTitle(), listHeader(true));
+    const list = chapterList(chapters, {
+      subjectOf,
+      completionOf: ({ nid }) =>
+        completion(settings.GET_COMPLETED_VIDEOS ? completedCount(groupid, nid) : viewedCount("", nid), () =>
+          CONTROLLER.getService("Course").getResourcesCountByType(nid, ""),
+        ),
+      word: OBJECT_COURSE_TITLE,
+      offersAllLanguages: true,
+      enter,
+    });
+    this.renderTemplate(html`<main class="page lists">${list}</main>`, "content_wrapper");
+    client.closeProgressBar();
+  }
+
+  override onBack(): void {
+    leaveList();
+  }
+}
+
+const subjectOf = ({ subject }: Chapter) => subject[0] ?? "";
+
+/** A chapter opens in its own group and subject. */
+function enter(chapter: Chapter): void {
+  const groupid = chapter.group.find((nid) => OBJECT_USER_GROUPS.includes(nid));
+  if (groupid) CONTROLLER.setVariable("activegroupid", groupid);
+  CONTROLLER.setVariable("activecatid", subjectOf(chapter));
+}
+
+function countedGroup(): string {
+  const [first = ""] = OBJECT_USER_GROUPS;
+  if (settings.GROUP_SUBSCRIPTION) return first;
+  const groupid = CONTROLLER.getVariable("activegroupid") || first;
+  CONTROLLER.setVariable("activegroupid", groupid);
+  return groupid;
+}
+
+function subscribedChapters(): Chapter[] {
+  if (settings.GROUP_SUBSCRIPTION)
+    return CONTROLLER.getService("Group").getCoursesForUserGroups(OBJECT_USER_GROUPS).chapter;
+  return allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => isSubscribed("", nid));
+}

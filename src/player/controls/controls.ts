@@ -1,0 +1,102 @@
+import { render } from "lit-html";
+import { settings } from "../../config/settings";
+import type { Marker } from "../adapter";
+import { PlayerManager } from "../manager";
+import { Attention } from "../watching/attention";
+import { controls } from "./controls.templates";
+
+/** What the controls show. */
+export interface Playback {
+  /** Also while it waits to. */
+  isPlaying: boolean;
+  isWaiting: boolean;
+  isSeeking: boolean;
+  position: number;
+  length: number;
+  /** The second up to which it is loaded. */
+  buffered: number;
+  speed: number;
+  /** The resolution that plays, and those to choose from. */
+  resolution: string;
+  resolutions: readonly string[];
+}
+
+interface Controlled {
+  playback: () => Playback;
+  changeSpeed: (speed: number) => void;
+  changeResolution: (resolution: string) => void;
+  onRest: () => void;
+}
+
+/**
+ * The buttons and the bar over a picture. Its container has the class "resting" while they are faded, so that what a
+ * screen lays over the player can come and go with them.
+ */
+export class Controls {
+  readonly element = document.createElement("div");
+  readonly #container: Element;
+  readonly #markers: Marker[] = [];
+  readonly #controlled: Controlled;
+  readonly #attention: Attention;
+  /** Where a finger holds the knob of the bar. */
+  #held: number | undefined;
+
+  constructor(container: Element, controlled: Controlled, signal: AbortSignal) {
+    this.#container = container;
+    this.#controlled = controlled;
+    this.#attention = new Attention(container, () => this.draw(), signal);
+    this.element.className = "player_controls";
+    const onClick = ({ target, pointerType }: PointerEvent) => {
+      if (target === container && pointerType !== "touch" && !settings.DISABLE_PLAYER_CLICK) this.#toggle();
+    };
+    document.addEventListener("click", onClick, { signal });
+    signal.addEventListener("abort", () => this.#rest(false));
+  }
+
+  addMarkers(markers: readonly Marker[]): void {
+    this.#markers.push(...markers);
+    this.draw();
+  }
+
+  draw(): void {
+    const { playback, changeSpeed, changeResolution } = this.#controlled;
+    const now = playback();
+    this.element.classList.toggle("waiting", now.isWaiting);
+    this.element.classList.toggle("seeking", now.isSeeking);
+    this.#rest(now.isPlaying && !now.isWaiting && !this.#attention.isAwake);
+    const data = {
+      ...now,
+      position: this.#held ?? now.position,
+      markers: this.#markers,
+      toggle: () => this.#toggle(),
+      skip: (seconds: number) => PlayerManager.seekVideo(playback().position + seconds),
+      hold: (position: number) => this.#hold(position),
+      release: () => this.#release(),
+      changeSpeed,
+      changeResolution,
+    };
+    render(controls(data), this.element);
+  }
+
+  #rest(isResting: boolean): void {
+    const { classList } = this.#container;
+    if (classList.contains("resting") === isResting) return;
+    if (classList.toggle("resting")) this.#controlled.onRest();
+  }
+
+  #toggle(): void {
+    if (this.#controlled.playback().isPlaying) PlayerManager.pauseVideo();
+    else PlayerManager.playVideo();
+  }
+
+  #hold(position: number): void {
+    this.#held = position;
+    this.draw();
+  }
+
+  #release(): void {
+    const position = this.#held;
+    this.#held = undefined;
+    if (position !== undefined) PlayerManager.seekVideo(position);
+  }
+}

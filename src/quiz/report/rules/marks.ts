@@ -1,0 +1,95 @@
+import { IS_SKIPPED, NOT_EVALUATED } from "../../../config/quiz";
+import type { Section } from "../../../services/quiz/quiz";
+import { isQuestionAnswered } from "../../questions/answer";
+import type { Report, ReportQuestion } from "../params";
+
+export type Outcome = "correct" | "wrong" | "skip";
+
+export interface ReportCounts extends Record<Outcome, number> {
+  total: number;
+  /** Marks scored, and marks to be had. */
+  user_correct: number;
+  total_score: number;
+  /** The stored score as it is shown; "" without one. */
+  perc: string;
+  /** Of the score bars, which keep room for their labels. */
+  perc_width: number;
+}
+
+/** A partly right answer is a wrong one. */
+export function outcomeOf({ question_result: result }: ReportQuestion): Outcome {
+  if (!result) return "skip";
+  if (result.is_correct === 1) return "correct";
+  return result.is_skipped > IS_SKIPPED.answered && !isQuestionAnswered(result) ? "skip" : "wrong";
+}
+
+export function countOutcomes(questions: readonly ReportQuestion[]): Record<Outcome, number> {
+  const counts = { correct: 0, wrong: 0, skip: 0 };
+  for (const question of questions) counts[outcomeOf(question)]++;
+  return counts;
+}
+
+/** The report with the answers marked that don't count. Of a limited section the best answers count. */
+export function handleEvalSkipQuestions(report: Report): Report {
+  const answered = report.questions.filter(({ question_result }) => isQuestionAnswered(question_result));
+  const best = (a: ReportQuestion, b: ReportQuestion) =>
+    pointsOf(b) - pointsOf(a) || Number(a.nid) - Number(b.nid);
+  const left = leftOut(report, answered.sort(best));
+  const questions = report.questions.map((question) =>
+    question.question_result && left.has(question)
+      ? { ...question, question_result: { ...question.question_result, is_skipped: NOT_EVALUATED } }
+      : question,
+  );
+  return { ...report, questions };
+}
+
+/** Of a limited section the dearest questions count, so that nobody scores more than there is. */
+export function getTotalMarks(report: Report): number {
+  const dearest = [...report.questions].sort((a, b) => b.max_score - a.max_score);
+  const left = leftOut(report, dearest);
+  const total = sum(dearest.filter((question) => !left.has(question)).map(({ max_score }) => max_score));
+  // Decimal fractions don't add up exactly.
+  return Number(total.toFixed(6));
+}
+
+export function rendercalculatePercentage(report: Report): ReportCounts {
+  const { questions } = handleEvalSkipQuestions(report);
+  const counted = questions.filter(
+    (question) => outcomeOf(question) !== "skip" && question.question_result?.is_skipped !== NOT_EVALUATED,
+  );
+  const score = report.quiz_result?.score ?? "";
+  return {
+    ...countOutcomes(questions),
+    total: questions.length,
+    user_correct: sum(counted.map(pointsOf)),
+    total_score: getTotalMarks(report),
+    perc: score === "" || score === 0 || score === 100 ? String(score) : score.toFixed(2),
+    perc_width: Math.min(Math.max(Math.round(score || 0), 20), 100),
+  };
+}
+
+/** In seconds. */
+export function getTimeTaken(questions: readonly ReportQuestion[]): number {
+  return sum(questions.map(({ question_result }) => Math.trunc(question_result?.time_taken ?? 0)));
+}
+
+/** The excluded ones among the ranked questions, and those beyond their section's limit. */
+function leftOut({ quiz_result, sections }: Report, ranked: readonly ReportQuestion[]): Set<ReportQuestion> {
+  // An attempt without a log is marked in full.
+  if (quiz_result?.attempt_log === undefined) return new Set();
+  const included = ranked.filter(({ skip_for_evaluation }) => !skip_for_evaluation);
+  const beyondLimits = sections
+    .filter(isLimited)
+    .flatMap(({ questions, section_evaluation_count }) =>
+      included.filter(({ nid }) => questions.includes(nid)).slice(section_evaluation_count),
+    );
+  return new Set([...ranked.filter(({ skip_for_evaluation }) => skip_for_evaluation), ...beyondLimits]);
+}
+
+/** A restricted section has stopped the student at its limit already. */
+const isLimited = ({ section_evaluation_count, allowsNone, restrict_attempt }: Section) =>
+  (section_evaluation_count > 0 || allowsNone) && !restrict_attempt;
+
+const pointsOf = ({ question_result }: ReportQuestion) => Math.trunc(question_result?.points_awarded ?? 0);
+
+const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);

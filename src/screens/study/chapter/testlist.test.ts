@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { isOpen, open, startApp } from "../../../../device/app";
+import { CHAPTER, EXAM, QUIZ, SUBJECT, TEST } from "../../../../device/screens/places";
+import { device } from "../../../../device/test";
+import { CONTROLLER } from "../../../core/controller";
+import { closeDialog } from "../../../core/dialogs";
+import { saveRecord } from "../../../core/objectstore";
+import { message } from "../../../shell/entry/roads.fixture";
+
+const loadView = vi.spyOn(CONTROLLER, "loadView");
+const stored = (nid: string) => JSON.parse(device.platform.getObjectProperty("quiz", nid, "content"));
+const change = (nid: string, fields: object) => saveRecord("quiz", nid, { ...stored(nid), ...fields });
+const row = (nid: string) =>
+  document.getElementById(`quiz_nid${nid}`)?.textContent.replace(/\s+/g, " ").trim();
+const tap = (selector: string) => document.querySelector<HTMLElement>(selector)?.click();
+
+async function openTests(): Promise<void> {
+  await open("Course", CHAPTER);
+  await isOpen("Course");
+  loadView.mockClear();
+  tap("#quiz_tab");
+  await expect.poll(() => row(EXAM)).toBeDefined();
+}
+
+beforeEach(async () => {
+  await startApp();
+  CONTROLLER.setVariable("activecatid", SUBJECT);
+});
+
+test("a quiz that could not be counted is left out until it can, and its count is then kept", async () => {
+  change(TEST, { time_limit: 90 });
+  device.setOnline(false);
+  await openTests();
+  expect([row(QUIZ), message()]).toEqual([undefined, "Internet is required."]);
+  closeDialog();
+
+  device.setOnline(true);
+  tap("#quiz_tab");
+  await expect.poll(() => row(QUIZ)).toBe("1. Electric Charges and Fields: Exercise 11 Questions Start Test");
+  expect(row(TEST)).toBe("1. Electric Charges and Fields: Test 11 Questions, 2 Minutes Start Test");
+  expect(stored(QUIZ)).toMatchObject({ question_count: 11, quiz_always: "1" });
+});
+
+test("two taps start one quiz", async () => {
+  await openTests();
+  for (const nid of [QUIZ, TEST]) tap(`#quiz_nid${nid} .button`);
+  await isOpen("Practicequiz");
+  expect(loadView.mock.calls).toEqual([["Practicequiz", expect.objectContaining({ nid: QUIZ })]]);
+});
+
+const closed = { quiz_always: "0", quiz_close: "1000", takes: "1" };
+
+test.each([
+  ["has closed", () => change(EXAM, closed), "The test has been ended. You cannot attempt the test now."],
+  [
+    "has no questions",
+    () => device.portal.force("/api/getquestionsforquiz", 500),
+    "There are no questions under this quiz.",
+  ],
+])("a test that %s is refused, and the list stays in use", async (_, prepare, refusal) => {
+  await openTests();
+  prepare();
+  tap(`#quiz_nid${EXAM} .button`);
+  await expect.poll(message).toBe(refusal);
+  expect([device.isBusy, loadView.mock.calls]).toEqual([false, []]);
+  closeDialog();
+  tap(`#quiz_nid${QUIZ} .button`);
+  await isOpen("Practicequiz");
+});
+
+test("a test that has closed opens for who has used up its attempts", async () => {
+  await openTests();
+  change(EXAM, closed);
+  device.portal.answer(`/api/quiz/start?quizid=${EXAM}&uid=1001`);
+  tap(`#quiz_nid${EXAM} .button`);
+  await expect.poll(() => loadView.mock.calls[0]?.[0]).toBe("Certificatequiz");
+});

@@ -1,0 +1,72 @@
+import { OBJECT_COURSE, OBJECT_QUIZ } from "../../../config/constants";
+import { NO_QUESTIONS, QUIZ_ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
+import { readRecord } from "../../../core/objectstore";
+import { drawTemplate } from "../../../core/templates";
+import { client } from "../../../native";
+import { guard } from "../../../native/guard";
+import { Quiz } from "../../../services/quiz/quiz";
+import { USER_PRODUCT_TYPE } from "../../../session/session";
+import { isQuizViewable, isResourcePlayable } from "../../../shell/access/access";
+import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
+import { checkWatchedHours } from "../../../shell/access/watchhours";
+import { downloadControl } from "../../../shell/downloads/control";
+import { trackClick } from "../../../shell/frame/analytics";
+import { showLoading } from "../../../shell/frame/cover";
+import { requireInternet } from "../../../shell/frame/online";
+import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
+import { listQuizzes } from "../../../shell/links/listquizzes";
+import { quizListShow } from "../../../widgets/lists/quizlist";
+import { markTab } from "./course.templates";
+
+/** Draws the chapter's quizzes in the place of its lectures. `life` is the chapter screen's. */
+export async function showTestList(courseid: string, life: AbortSignal): Promise<void> {
+  if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
+  if (!checkSdCardCompatibility(courseid, CONTROLLER.getVariable("activecatid") ?? "", "", "")) return;
+
+  const { practice, certificate, failure } = await listQuizzes(courseid);
+  const place = document.getElementById("chapter_content_wrapper");
+  if (life.aborted || !place) return;
+  if (!practice.length && !certificate.length) {
+    return corvane_dialog_show(failure || `There are no Quiz under this ${OBJECT_COURSE}`);
+  }
+
+  const download = (nid: string) => downloadControl("quiz", nid);
+  drawTemplate(quizListShow({ practice, certificate, start: starter(courseid, life), download }), place);
+  document.getElementById("forum_image")?.remove();
+  markTab("tests");
+  CONTROLLER.setVariable("notificationUrlType", "");
+  CONTROLLER.setVariable("notificationType", "");
+  checkWatchedHours();
+  if (failure) corvane_dialog_show(failure);
+  CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
+  if (USER_PRODUCT_TYPE !== "online")
+    CONTROLLER.getService("ContentUtils").checkDownloadStatus([...practice, ...certificate]);
+}
+
+/** What "Start Test" does. Taps during a start count for nothing. */
+function starter(courseid: string, life: AbortSignal) {
+  let isStarting = false;
+  return async ({ nid }: Quiz, button: Element) => {
+    if (isStarting) return;
+    isStarting = true;
+    CONTROLLER.setVariable("tab_view", "quiz");
+    trackClick("Learn_Screen_Test", "Learn Screen", "Learn_Test");
+    await showLoading();
+    const quiz = life.aborted ? undefined : admit(nid, courseid);
+    client.closeProgressBar();
+    isStarting = Boolean(quiz);
+    if (!quiz) return;
+    CONTROLLER.setVariable("activeParentView", "");
+    beginQuiz(quiz, { button });
+  };
+}
+
+/** The quiz, if it may start; else the student has been told why. */
+const admit = guard("admit", (nid: string, courseid: string) => {
+  if (!isResourcePlayable(nid, courseid, OBJECT_QUIZ)) return undefined;
+  const quiz = readRecord(OBJECT_QUIZ, nid, Quiz);
+  if (!quiz) corvane_dialog_show(QUIZ_ERROR_MESSAGE);
+  return quiz && isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
+});

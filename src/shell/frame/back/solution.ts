@@ -1,0 +1,71 @@
+import { html, render } from "lit-html";
+import { OBJECT_BOOK } from "../../../config/constants";
+import { closeDialog, closeLayer, openLayer } from "../../../core/dialogs/layer";
+import { icon } from "../../../core/markup/icons";
+import { platform } from "../../../native";
+
+/** The device needs this long to turn. */
+const TURNING = 500;
+
+let SOLUTION_LANDSCAPE = false;
+
+const solution = () => document.querySelector(".solution_embed_wrapper");
+
+/**
+ * Opens the layer in which a lecture or a document explains an answer. It shows once a screen has drawn into
+ * its element; that screen ends what it has started there at the element's "dialogclose".
+ */
+export function showSolutionDialog(type: string): void {
+  const earlier = solution();
+  if (earlier) closeLayer(earlier);
+  const layer = openLayer({ class: "solution_embed_wrapper", "aria-label": "Solution" });
+  layer.addEventListener("dialogclose", turnBack);
+
+  const close = document.createDocumentFragment();
+  render(
+    html`<button type="button" class="icon_button close_solution" aria-label="Close" @click=${() => backFromSolution()}>
+      ${icon("close")}
+    </button>`,
+    close,
+  );
+  layer.after(close);
+
+  if (type === OBJECT_BOOK) return;
+  platform.keepScreenOn();
+  platform.setStatusAndNavigationBar(false);
+}
+
+/** Once the open solution closes, the device is held as it is now; without this, upright. */
+export function keepOrientation(): void {
+  SOLUTION_LANDSCAPE = window.innerWidth > window.innerHeight;
+}
+
+/** Leaves a solution, if one is open, and may then offer what the student hasn't bought. */
+export function backFromSolution(showBuyNow = false): string {
+  const layer = solution();
+  if (!layer) turnBack();
+  // The quiz of a lecture's break lies in a dialog too, and goes on.
+  if (layer && document.getElementById("quiz_breaks_outer_wrapper")) closeLayer(layer);
+  else closeDialog();
+  if (showBuyNow) setTimeout(offerSubscription, TURNING);
+  return "";
+}
+
+async function offerSubscription(): Promise<void> {
+  const { showUserSubscriptionError } = await import("../../access/subscription");
+  showUserSubscriptionError();
+}
+
+function turnBack(): void {
+  const orientation = SOLUTION_LANDSCAPE ? "landscape" : "portrait";
+  SOLUTION_LANDSCAPE = false;
+  // A lecture beneath goes on.
+  if (document.getElementById("lecture")) return platform.setDeviceOrientation("landscape");
+  platform.keepScreenOff();
+  platform.setDeviceOrientation(orientation);
+  setTimeout(() => {
+    if (solution()) return;
+    if (orientation === "portrait") platform.setDeviceOrientation(orientation);
+    platform.setStatusAndNavigationBar(true);
+  }, TURNING);
+}

@@ -1,0 +1,34 @@
+import { beforeAll, expect, test, vi } from "vitest";
+import { device } from "../../../../device/test";
+import { SERVICECONFIG } from "../../../configurations/app/services";
+import { CONTROLLER } from "../../../core/controller";
+import { navigation } from "../../start/startpage";
+import { onRightMenuClick } from "./rightmenu";
+
+const open = vi.spyOn(navigation, "open").mockImplementation(() => {});
+
+beforeAll(() => {
+  CONTROLLER.loadConfig(SERVICECONFIG, {});
+  return CONTROLLER.loadServices("User");
+});
+
+function tap(label: string): void {
+  const buttons = document.querySelectorAll<HTMLElement>("[role=dialog] button");
+  Array.from(buttons)
+    .find((button) => button.textContent?.trim() === label)
+    ?.click();
+}
+
+test("the app is reset only after a yes, and then starts as a new one", async () => {
+  device.signIn();
+  onRightMenuClick({});
+  tap("Reset App");
+  expect(document.getElementById("right-menu-wrapper")).toBeNull();
+  tap("Cancel");
+  onRightMenuClick({});
+  tap("Reset App");
+  expect(device.calls("deleteDatabase")).toHaveLength(0);
+  tap("Ok");
+  await expect.poll(() => open).toHaveBeenCalledExactlyOnceWith("index.html");
+  expect(device.platform.getObjectProperty("currentuser", 1, "content")).toBe("");
+});

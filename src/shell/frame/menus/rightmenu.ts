@@ -1,0 +1,60 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { settings } from "../../../config/settings";
+import { CONTROLLER } from "../../../core/controller";
+import { corvane_confirm_dialog_show, openLayer } from "../../../core/dialogs";
+import { closeLayer } from "../../../core/dialogs/layer";
+import { platform } from "../../../native";
+import { guard } from "../../../native/guard";
+import { reloadStartPage } from "../../start/startpage";
+import { showLoading } from "../cover";
+import { requireInternet } from "../online";
+import "./rightmenu.css";
+
+/** What the menu holds beside the entries that it has on every screen. */
+export interface RightMenu {
+  /** True unless a screen says otherwise. */
+  notes?: boolean;
+  /** For students whose content is on memory cards. */
+  checkSdcard?: boolean;
+}
+
+export const entry = (id: string, label: string, run: () => void, disabled = false) => html`
+  <button type="button" id=${id} ?disabled=${disabled} @click=${run}>${label}</button>`;
+
+const rightmenu = ({ notes = true, checkSdcard = false }: RightMenu) => html`
+  ${notes ? entry("right-menu-notes", "Notes", () => CONTROLLER.loadView("NotesList")) : nothing}
+  ${checkSdcard ? entry("right-menu-check-sdcard", "Check SDcard", () => platform.checkSdCard()) : nothing}
+  ${settings.ENABLE_SMARTBOX ? entry("right-menu-sync", "Sync", () => CONTROLLER.loadView("ServerConnection")) : nothing}
+  ${entry("right-menu-info", "About Us", () => CONTROLLER.loadView("InfoList"))}
+  ${entry("right-menu-delete-db", "Reset App", resetApp)}
+  ${entry("right-menu-reportissue", "Report Issue", () => platform.reportIssue())}`;
+
+export function onRightMenuClick(menu: RightMenu): void {
+  openMenu(rightmenu(menu));
+}
+
+/** For a screen whose menu no longer fits what it shows. */
+export function closeMenu(): void {
+  const layer = document.getElementById("right-menu-wrapper");
+  if (layer) closeLayer(layer);
+}
+
+/** Any tap closes it. */
+export function openMenu(entries: TemplateResult): void {
+  const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);
+  layer.parentElement?.classList.add("undimmed");
+  // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
+  layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
+}
+
+function resetApp(): void {
+  if (requireInternet()) corvane_confirm_dialog_show("Do you want to reset app?", wipe);
+}
+
+/** Removes all that the app has stored and starts it as a new one. */
+const wipe = guard("resetApp", async () => {
+  await showLoading("Loading");
+  CONTROLLER.getService("User").logout();
+  platform.deleteDatabase();
+  reloadStartPage();
+});

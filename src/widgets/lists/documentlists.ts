@@ -1,0 +1,76 @@
+import { html, type nothing, type TemplateResult } from "lit-html";
+import { type IconName, icon } from "../../core/markup/icons";
+import type { Book, Resource, Topic } from "../../services/catalogue/records";
+
+type DownloadBlock = (nid: string) => TemplateResult | typeof nothing;
+
+export const listebooks = (books: Book[], open: (book: Book) => void, download: DownloadBlock) => html`
+  <ol id="ebooklist_container" class="list">
+    ${books.map(
+      (book, index) => html`
+        <li class="row ebook_detail_wrapper" data-nid=${book.nid}>
+          <button type="button" class="grow ebook-title-wrapper" @click=${() => open(book)}>
+            <span class="soft ordinal">${index + 1}.</span>
+            <span>${book.title} ${book.duration && html`<small>${book.duration} Pages</small>`}</span>
+          </button>
+          ${download(book.nid)}
+        </li>`,
+    )}
+  </ol>`;
+
+export interface TopicDocuments extends Topic {
+  /** The number of its chapter, if it has one. */
+  courseoffset: number | "";
+  supportdocs: (Resource & { seen: "false" | "inprogress" | "completed" })[];
+}
+
+type OpenDocument = (item: Resource, topic: Topic) => void;
+
+export const supportdocs = (
+  topics: TopicDocuments[],
+  open: OpenDocument,
+  download: DownloadBlock,
+  iconOf = (type: string): IconName => (type === "Video" ? "play" : "document"),
+) =>
+  topics.map(
+    (topic, index) => html`
+      <section class="chapter">
+        <h2 class="docs_topic_title_wrapper">
+          ${[topic.courseoffset, index + 1].filter(Boolean).join(".")} ${topic.title}
+        </h2>
+        <ul class="list">
+          ${topic.supportdocs.map(
+            (item) => html`
+              <li class="row" id="topic_title_wrapper_${item.nid}" data-nid=${item.nid}>
+                <button type="button" class="grow resource" id="resource_${item.nid}" @click=${() => open(item, topic)}>
+                  ${mark(iconOf(item.type), item.seen)} ${item.title}
+                </button>
+                ${download(item.nid)}
+              </li>`,
+          )}
+        </ul>
+      </section>`,
+  );
+
+const SEEN = { false: "", inprogress: "In progress", completed: "Completed" };
+
+const mark = (name: IconName, seen: keyof typeof SEEN) =>
+  html`<span class="mark ${seen === "completed" ? "" : "outlined"} ${seen === "inprogress" ? "begun" : ""}"
+    title=${SEEN[seen]}>${icon(name)}</span>`;
+
+/** A plain list of contents, for a build's own screen. None of ours draws it. */
+export const ebooks = (
+  items: (Resource & { seen?: string })[],
+  goToResourceContent: (nid: string, type: "content") => void,
+) => html`
+  <ul class="list">
+    ${items.map(
+      ({ nid, type, title, duration, seen }) => html`
+        <li class="row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}">
+          <button type="button" class="grow resource" @click=${() => goToResourceContent(nid, "content")}>
+            ${mark("play", seen === "true" ? "completed" : "false")}
+            <span class="content_title">${title} ${type === "Video" ? html`<small>${duration}m</small>` : ""}</span>
+          </button>
+        </li>`,
+    )}
+  </ul>`;

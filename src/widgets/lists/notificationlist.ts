@@ -1,0 +1,69 @@
+import { html, nothing, type TemplateResult } from "lit-html";
+import { type IconName, icon } from "../../core/markup/icons";
+import { safeHtml } from "../../core/markup/safehtml";
+import { time_ago } from "../../core/time/dates";
+import type { ListedNotification } from "../../services/account/notifications";
+import "./notificationlist.css";
+
+interface ListOptions<T> {
+  /** After "No New ", when there are none. */
+  titletext: string;
+  /** A tap anywhere on one of the kind "action". */
+  open: (notification: T) => void;
+  /** Where only some of that kind lead anywhere. */
+  opens?: (notification: T) => boolean;
+  /** A tap on a link in any other. The page never follows it. */
+  openLink: (address: string) => void;
+  sign?: (notification: T) => IconName | undefined;
+}
+
+export function notifications<T extends ListedNotification>(
+  list: readonly T[],
+  options: ListOptions<T>,
+): TemplateResult {
+  if (!list.length)
+    return html`<section class="notice">${icon("bell")}<h2>No New ${options.titletext}</h2></section>`;
+  return html`<ul class="page lists notifications">${list.map((entry) => card(entry, options))}</ul>`;
+}
+
+function card<T extends ListedNotification>(entry: T, { open, opens, openLink, sign }: ListOptions<T>) {
+  const isAction = entry.c_type === "action" && opens?.(entry) !== false;
+  const drawing = sign?.(entry);
+  const onTap = (event: Event) => {
+    const link = (event.target as Element).closest("[href]");
+    if (link) event.preventDefault();
+    if (isAction) open(entry);
+    else if (link) openLink(link.getAttribute("href") ?? "");
+  };
+  return html`
+    <li class="card notifications_wrapper" id=${entry.nid} @click=${onTap}>
+      <h2>
+        ${isAction ? html`<button type="button">${entry.title}${icon("chevron-right")}</button>` : entry.title}
+      </h2>
+      <div class="description">${safeHtml(entry.description, "content")}</div>
+      <footer class="soft">
+        ${drawing ? icon(drawing) : nothing}<span>${time_ago(Number(entry.created) * 1000)}</span>
+        <button type="button" class="button quiet read_more" aria-expanded="false" hidden @click=${toggle}>Read More</button>
+      </footer>
+    </li>`;
+}
+
+/** Once the list is in the page: offers the rest of each description that is cut, also by a picture that comes late. */
+export function offerReadMore(life: AbortSignal): void {
+  const watch = new ResizeObserver((entries) => {
+    for (const { target } of entries) {
+      const isCut = target.scrollHeight > (target.parentElement?.clientHeight ?? 0) + 1;
+      if (isCut) target.closest("li")?.querySelector(".read_more")?.removeAttribute("hidden");
+    }
+  });
+  for (const markup of document.querySelectorAll(".notifications .markup")) watch.observe(markup);
+  life.addEventListener("abort", () => watch.disconnect());
+}
+
+function toggle(event: Event): void {
+  event.stopPropagation();
+  const button = event.currentTarget as HTMLElement;
+  const isWhole = button.closest("li")?.classList.toggle("whole") === true;
+  button.textContent = isWhole ? "Read Less" : "Read More";
+  button.setAttribute("aria-expanded", String(isWhole));
+}

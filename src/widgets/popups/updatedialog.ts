@@ -1,0 +1,19 @@
+import { html, nothing } from "lit-html";
+import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
+import { replaceURLWithHTMLLinks } from "../../core/markup/text";
+import { client, platform } from "../../native";
+
+export function corvane_update_dialog_show(title: string, description: string): void {
+  const update = () => {
+    platform.setPreference("update_app_dailog", "true");
+    client.installApplication();
+  };
+  const isOptional = platform.getPreference("force_update_app") === "false";
+  const withScheme = description.replace(/(?<![\w/.@-])www\./gi, "https://$&");
+  openDialog(
+    html`<h2>Update</h2>`,
+    html`<h3>${title}</h3><p>${replaceURLWithHTMLLinks(withScheme)}</p>
+      ${button("UPDATE NOW", update)} ${isOptional ? button("LATER", closeOpenDialog) : nothing}`,
+    isOptional ? "" : "forced_update",
+  );
+}
