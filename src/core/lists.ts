@@ -18,6 +18,10 @@ export function hasResourceId(list: readonly { resourceid: string }[], id: strin
   return list.some(({ resourceid }) => resourceid === id);
 }
 
+export function sum(numbers: readonly number[]): number {
+  return numbers.reduce((total, number) => total + number, 0);
+}
+
 /** The same items in a new list, every order as likely as the others. */
 export function shuffleArray<T>(list: readonly T[]): T[] {
   return list

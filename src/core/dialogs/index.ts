@@ -1,3 +1,4 @@
+import { client } from "../../native";
 import { openChoices, type Text } from "./box";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";
@@ -15,6 +16,13 @@ export function onAcknowledge(run: Acknowledge): void {
 /** A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. */
 export function corvane_dialog_show(text: Text, callback: () => void = () => {}): void {
   openChoices(text, { Ok: () => acknowledge(text, callback) });
+}
+
+/** Tells why something doesn't open, and ends the wait for it. */
+export function refuse(reason: Text): false {
+  client.closeProgressBar();
+  corvane_dialog_show(reason);
+  return false;
 }
 
 /** Other words for the buttons: `openChoices`. */

@@ -11,7 +11,7 @@ export function replaceWrappers(): void {
     <div id="content_wrapper"></div>
     <div id="footer_wrapper"></div>`;
   drawTemplate(parts, wrapper);
-  document.getElementById("wrapper")?.remove();
+  scroller()?.remove();
   // In front of the open dialogs, which so keep lying above it.
   document.body.prepend(wrapper);
 }
@@ -20,6 +20,13 @@ export function replaceWrappers(): void {
 export function replaceBody(): void {
   replaceWrappers();
   client.showProgressBar("Loading...");
+}
+
+/** The frame scrolls, not the window. */
+export const scroller = () => document.getElementById("wrapper");
+
+export function scrollPage(top = 0): void {
+  scroller()?.scrollTo(0, top);
 }
 
 export function hideMenuIcons(selectors: readonly string[]): void {

@@ -42,3 +42,12 @@ export function getPositionText(seconds: number | string): string {
   const whole = Number.parseInt(String(seconds), 10) || 0;
   return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, "0")).join(":");
 }
+
+/** For markup that is put together as a string; a template escapes by itself. */
+export function escapeMarkup(text: string): string {
+  return text
+    .replaceAll("&", "&amp;")
+    .replaceAll("<", "&lt;")
+    .replaceAll(">", "&gt;")
+    .replaceAll('"', "&quot;");
+}

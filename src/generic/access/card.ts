@@ -1,10 +1,10 @@
+import { refuse } from "../../core/dialogs";
 import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import { Subject } from "../../services/catalogue/records";
 import { hasSeveralCards } from "../../services/content/toc";
 import { OBJECT_CATEGORY } from "../config/constants";
 import { CONTROLLER } from "../controller";
-import { refuse } from "./gate";
 
 /** Whether the learner has several memory cards, and the inserted one lacks the chapter. */
 export function isOffInsertedCard(catid: string, courseid: string): boolean {

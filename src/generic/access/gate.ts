@@ -1,6 +1,6 @@
-import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { client, type FileStatus, platform, stringify } from "../../native";
+import { type FileStatus, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
@@ -127,12 +127,6 @@ export function checkUserSubscription(): boolean {
       document.getElementById(id)?.firstElementChild?.classList.add("access_disabled");
   }
   return hasAny;
-}
-
-export function refuse(reason: Text): false {
-  client.closeProgressBar();
-  corvane_dialog_show(reason);
-  return false;
 }
 
 function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {

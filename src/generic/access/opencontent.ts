@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { record, text } from "../../core/shape";
 import { client } from "../../native";
@@ -25,7 +26,7 @@ import {
 } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { showDownloadDialog } from "../downloads/dialogs";
-import { isResourcePlayable, refuse } from "./gate";
+import { isResourcePlayable } from "./gate";
 import { isPackage } from "./gaterule";
 import { admitQuiz, renderTestCollection } from "./quizstart";
 import { checkScheduleOfChaptersInCourse } from "./schedule";

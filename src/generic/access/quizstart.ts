@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { id, record, text } from "../../core/shape";
 import { client } from "../../native";
@@ -21,7 +22,7 @@ import { INTERNET_ERROR, NO_QUESTIONS, QUIZ_ERROR_MESSAGE, TEST_COLLECTION_ERROR
 import { CONTROLLER } from "../controller";
 import { contentViewings } from "../services/history";
 import { collectionRefusal } from "./collectionrule";
-import { isResourcePlayable, refuse } from "./gate";
+import { isResourcePlayable } from "./gate";
 
 // The screens that call these need the services "Quiz" and "Resource".
 

@@ -1,7 +1,7 @@
+import { refuse } from "../../core/dialogs";
 import { getSyncedServerTime } from "../../core/time/clock";
 import { getFormattedDate } from "../../core/time/dates";
 import type { ChapterSchedule } from "../services/course";
-import { refuse } from "./gate";
 
 const REST_OF_DAY = 86_399;
 

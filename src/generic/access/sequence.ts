@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { fromJson, id, list, optional, record, text } from "../../core/shape";
 import { platform } from "../../native";
@@ -10,7 +11,6 @@ import { RECOMMENDED_COURSE_ERROR, SEQUENTIAL_LEARNING_ERROR } from "../config/m
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { contentsOfTopic } from "../groups/groups";
-import { refuse } from "./gate";
 import { sequenceState } from "./state";
 
 // Holds a learner to the order of the course. Its screens need the services "Course" and "Chapter".

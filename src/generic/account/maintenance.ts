@@ -2,9 +2,10 @@ import { corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dia
 import { replaceWrappers } from "../../core/dom/page";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
+import { storedProducts } from "../../services/account/products";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import type { Product } from "../../services/catalogue/records";
-import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, updateSessionUser } from "../../session/session";
+import { OBJECT_USER_DATA, setSessionUser, updateSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { coverPage, showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
@@ -44,7 +45,7 @@ export const refreshBatch = guard("refreshBatch", async () => {
 export const onUserUpgradeClick = guard("onUserUpgradeClick", async () => {
   await showLoading("Loading");
   if (!requireInternet()) return;
-  const [stored] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const [stored] = storedProducts();
   const products = productsOnPortal();
   client.closeProgressBar();
   if (products === "access forbidden") return void onAccessDenied();

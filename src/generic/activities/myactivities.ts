@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { icon } from "../../core/markup/icons";
 import { readRecord } from "../../core/objectstore";
@@ -8,7 +9,6 @@ import { client, platform } from "../../native";
 import { Chapter } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
-import { refuse } from "../access/gate";
 import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_COURSE } from "../config/constants";
 import { NO_ACTIVITIES_MESSAGE } from "../config/messages";

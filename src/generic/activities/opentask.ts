@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -5,7 +6,7 @@ import { windowRefusal } from "../../shell/access/quizrule";
 import { requireInternet } from "../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { isResourcePlayable, refuse } from "../access/gate";
+import { isResourcePlayable } from "../access/gate";
 import { isFileAtHand } from "../access/opencontent";
 import { OBJECT_VIDEO, RESOURCE_TYPE_QUIZ } from "../config/constants";
 import { NO_RESOURCE_ERROR, PROBLEM_STARTING_QUIZ_MSG } from "../config/messages";

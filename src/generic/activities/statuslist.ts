@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from "lit-html";
+import { withValue } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
 import { getDateFormated } from "../../core/time/dates";
 import { frame } from "../../widgets/form/fields";
@@ -22,7 +23,7 @@ export const statusFilter = (chosen: string, choose: (filter: string) => void) =
     "attempt_status_filter",
     "Status",
     html`
-      <select id="attempt_status_filter" @change=${({ target }: Event) => choose((target as HTMLSelectElement).value)}>
+      <select id="attempt_status_filter" @change=${withValue(choose)}>
         ${FILTERS.map(([value, label]) => html`<option value=${value} ?selected=${value === chosen}>${label}</option>`)}
       </select>`,
   );

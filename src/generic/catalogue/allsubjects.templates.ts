@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { dropPicture } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_CATEGORY, OBJECT_COURSE_TITLE } from "../config/constants";
@@ -44,9 +45,6 @@ const categoriesitem = (tile: Tile, { open, download }: Tiles) => html`
     </button>
     ${download && tile.courseslength && !tile.isLocked ? downloadAllButton(OBJECT_CATEGORY, tile, () => download(tile)) : nothing}
   </div>`;
-
-/** The pictures come from a server; without it a plain area stays. */
-export const dropPicture = ({ target }: Event) => (target as Element).remove();
 
 export const noSubjects = (text: string, buy?: () => void) => html`
   <section class="notice">

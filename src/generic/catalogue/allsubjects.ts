@@ -1,6 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
+import { storedProducts } from "../../services/account/products";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { clearTestMarks } from "../../shell/access/testmarks";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
@@ -120,6 +121,6 @@ export class AllSubjectsView extends platformView {
 
 /** Who has a course, or memory cards, has nothing to buy here. */
 function mayBuy(): boolean {
-  const [product] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const [product] = storedProducts();
   return product !== undefined && USER_PRODUCT_TYPE !== "offline" && !product.type.includes("course");
 }

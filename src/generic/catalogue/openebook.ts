@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { id, list, record } from "../../core/shape";
 import { client } from "../../native";
@@ -5,7 +6,7 @@ import { Book } from "../../services/catalogue/records";
 import type { Hit } from "../../services/catalogue/search";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { askForCard, isOffInsertedCard } from "../access/card";
-import { isResourcePlayable, refuse } from "../access/gate";
+import { isResourcePlayable } from "../access/gate";
 import { OBJECT_BOOK } from "../config/constants";
 import { FILE_NOT_AVAILABLE, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";

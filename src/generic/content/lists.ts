@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { refuse } from "../../core/dialogs";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
@@ -7,7 +8,7 @@ import { USER_PRODUCT_TYPE } from "../../session/session";
 import { renderNotesList } from "../../shell/frame/menus/notes";
 import { requireInternet } from "../../shell/frame/online";
 import { listebooks, supportdocs } from "../../widgets/lists/documentlists";
-import { isResourcePlayable, refuse } from "../access/gate";
+import { isResourcePlayable } from "../access/gate";
 import { isFileAtHand } from "../access/opencontent";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
 import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD } from "../config/messages";

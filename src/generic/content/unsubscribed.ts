@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { readRecord } from "../../core/objectstore";
@@ -6,7 +7,6 @@ import { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
-import { refuse } from "../access/gate";
 import { OBJECT_CHAPTER } from "../config/constants";
 import { FIRST_CONTENT_MSG } from "../config/messages";
 import { CONTROLLER } from "../controller";

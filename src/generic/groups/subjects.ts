@@ -1,5 +1,6 @@
 import { sortByRank } from "../../core/lists";
 import { allRecords, readRecord } from "../../core/objectstore";
+import { storedProducts } from "../../services/account/products";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Chapter, type Group, Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
@@ -20,13 +21,12 @@ export interface ListedSubject extends Subject {
 }
 
 const subjectsOf = (groupid: string) => listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY).subject;
-const products = () => CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
 export const isSubscribed = (subject: string, chapter = "") =>
   CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, chapter) !== "";
 
 /** The group's subjects that the learner's products cover. */
 export function getUserProductCategories(groupid: string): Subject[] {
-  return coveredSubjects(subjectsOf(groupid), products());
+  return coveredSubjects(subjectsOf(groupid), storedProducts());
 }
 
 /** The same, with the groups to choose from for a learner who has several. */
@@ -74,7 +74,7 @@ export function getSubscribedCategories(groupid?: string): ListedSubject[] {
 }
 
 export function getSubscribedCourseCategories(): ListedSubject[] {
-  if (!products().length) return [];
+  if (!storedProducts().length) return [];
   const chapters = allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => isSubscribed("", nid));
   return [...new Set(chapters.flatMap(({ subject }) => subject))]
     .flatMap((nid) => readRecord(OBJECT_CATEGORY, nid, Subject) ?? [])

@@ -1,4 +1,6 @@
 import { html } from "lit-html";
+import { refuse } from "../../core/dialogs";
+import { scrollPage } from "../../core/dom/page";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall } from "../../core/portal";
 import { list } from "../../core/shape";
@@ -9,7 +11,6 @@ import { Resource } from "../../services/catalogue/records";
 import { streamAddress } from "../../services/content/resource";
 import { onAccessDenied } from "../../shell/student/denied";
 import { embedFrame } from "../../widgets/embedframe";
-import { refuse } from "../access/gate";
 import { OBJECT_VIDEO, RESOURCE_ONLINE_FORMAT } from "../config/constants";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
@@ -50,5 +51,5 @@ function loadVideo(area: Element, video: Resource, life: AbortSignal): void {
   const poster = settings.HOMEPAGE_VIDEO_POSTER_IMAGE;
   const player = showPlayer(container, video, { playerId: "homepagevideoplayer", playerUrl, poster });
   life.addEventListener("abort", () => player.dispose());
-  document.getElementById("wrapper")?.scrollTo(0, 0);
+  scrollPage();
 }

@@ -1,8 +1,9 @@
+import { refuse } from "../../core/dialogs";
 import { client, platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
-import { callAccessDenied, refuse } from "../access/gate";
+import { callAccessDenied } from "../access/gate";
 import { showUserSubscriptionError } from "../access/subscription";
 import {
   ERROR_MESSAGE,

@@ -1,3 +1,4 @@
+import { refuse } from "../../core/dialogs";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
 import { client, type NotificationTarget } from "../../native";
@@ -5,7 +6,6 @@ import { chaptersOf } from "../../services/catalogue/catalogue";
 import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { subjectWithTid } from "../../shell/links/openers";
-import { refuse } from "../access/gate";
 import { openContent } from "../access/opencontent";
 import { admitQuiz, beginQuiz } from "../access/quizstart";
 import { openEbook } from "../catalogue/openebook";

@@ -1,5 +1,5 @@
 import { sortByRank } from "../../core/lists";
-import { type Exclusion, platform, stringify } from "../../native";
+import { platform, stringify } from "../../native";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import type { Chapter } from "../../services/catalogue/records";
 import type { Seen } from "../../services/progress/shares";
@@ -10,22 +10,18 @@ import { CONTROLLER } from "../controller";
 import { eachOnce } from "../groups/grouprule";
 import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
 import type { ListedSubject } from "../groups/subjects";
+import { quoted, uncounted } from "../study/counting";
 
 // What the dashboards count, and for which groups, is decided by the build's switches.
 
-/** How the native side takes several ids. */
-export const idList = (ids: readonly string[]) => ids.map((id) => `"${id}"`).join(",");
-
 const course = () => CONTROLLER.getService("Course");
-const contentGroups = () => idList(getContentGroupsForVideViedwedHistory());
-const exclusion = (): Exclusion | undefined =>
-  settings.IGNORE_PARAMS_IN_SHOWING_PROGRESS ? { filetype: "pdf", type: "Document" } : undefined;
-const excluded = () => stringify([exclusion() ?? []].flat());
+const contentGroups = () => quoted(getContentGroupsForVideViedwedHistory());
+const excluded = () => stringify([uncounted() ?? []].flat());
 const spansGroups = () => settings.UNIQUE_GROUPS || settings.SHOW_UNIQUE_GROUP_DATA;
 
 export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, groups: string): Seen {
   const chapters = settings.CHECK_SUBSCRIBED_COURSES
-    ? idList(chaptersIn(nid, OBJECT_USER_GROUPS).map((chapter) => chapter.nid))
+    ? quoted(chaptersIn(nid, OBJECT_USER_GROUPS).map((chapter) => chapter.nid))
     : undefined;
   const total = resourcesOfSubject(nid, groups, chapters);
   if (!total) return { seen: 0, total };
@@ -34,19 +30,19 @@ export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, gro
   const group = spansGroups() ? "" : groups;
   if (chapters === undefined) return { seen: getCompletedVideosOfSubjectCount(group, nid), total };
   return {
-    seen: chapters ? course().getCompletedVideosOfCourseCount(group, chapters, exclusion()) : 0,
+    seen: chapters ? course().getCompletedVideosOfCourseCount(group, chapters, uncounted()) : 0,
     total,
   };
 }
 
-/** Of one chapter, or of an `idList` of them. */
+/** Of one chapter, or of a `quoted` list of them. */
 export function getCompletionByChapter(groupid: string, chapters: string): Seen {
   const group = settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT ? contentGroups() : groupid;
-  const total = chapters ? course().getResourcesCountByType(chapters, group, exclusion()) : 0;
+  const total = chapters ? course().getResourcesCountByType(chapters, group, uncounted()) : 0;
   if (!total) return { seen: 0, total };
   if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewed(chapters, "course"), total };
   const counted = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : group;
-  return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, exclusion()), total };
+  return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, uncounted()), total };
 }
 
 export function listedChapters(catid: string, groupid: string): Chapter[] {
@@ -69,7 +65,7 @@ function resourcesOfSubject(catid: string, groups: string, chapters?: string): n
     platform.getRelationObjectCount(group, OBJECT_CATEGORY, catid, path, excluded());
   if (settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT) return countIn(contentGroups());
   if (chapters === undefined) return countIn(groups);
-  return chapters ? course().getResourcesCountByType(chapters, groups, exclusion()) : 0;
+  return chapters ? course().getResourcesCountByType(chapters, groups, uncounted()) : 0;
 }
 
 function getCompletedVideosOfSubjectCount(group: string, catid: string): number {

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { dropPicture } from "../../core/dom/handlers";
 import { sortByRank } from "../../core/lists";
 import { list, record, text } from "../../core/shape";
 import { client, platform } from "../../native";
@@ -14,7 +15,6 @@ import {
 import { type Seen, sumSeen } from "../../services/progress/shares";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { dashboard } from "../../widgets/charts/dashboard";
-import { dropPicture } from "../catalogue/allsubjects.templates";
 import { subjectsState } from "../catalogue/state";
 import { activeGroup, listSubjects, type Tile } from "../catalogue/subjectlist";
 import {
@@ -26,7 +26,8 @@ import {
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { PageView } from "../hub/pageview";
-import { getCompletionByChapter, getCompletionBySubject, idList, listedChapters } from "./counts";
+import { quoted } from "../study/counting";
+import { getCompletionByChapter, getCompletionBySubject, listedChapters } from "./counts";
 import "./progress.css";
 
 const InGroups = record({ groups: list(text) });
@@ -72,7 +73,7 @@ export class DashboardView extends ProgressView<[]> {
     subjectsState.CATEGORY_COUNT = subjects.length;
     if (isSubjectsSkipped()) return CONTROLLER.loadView("DashBoardChapter", subjects[0].nid);
 
-    const groups = settings.GROUP_SPECIFIC_DATA ? groupid : idList(OBJECT_USER_GROUPS);
+    const groups = settings.GROUP_SPECIFIC_DATA ? groupid : quoted(OBJECT_USER_GROUPS);
     const progress = tallySubjects(
       subjects,
       (subject) => [orNothing(() => getCompletionBySubject(subject, groups))],
@@ -96,7 +97,7 @@ export class DashBoardChapterView extends ProgressView<[catid: string]> {
     const chapters = listedChapters(catid, groupid);
     const count = (ids: string) => orNothing(() => getCompletionByChapter(groupid, ids));
     // Counted at once, so that a resource in two chapters counts once.
-    const whole = sumSeen([count(idList(chapters.map(({ nid }) => nid)))]);
+    const whole = sumSeen([count(quoted(chapters.map(({ nid }) => nid)))]);
     this.draw({ ...tallyChapters(chapters, count), ...whole }, OBJECT_COURSE_TITLE, { open: openChapter });
   }
 

@@ -1,3 +1,4 @@
+import { scroller, scrollPage } from "../../core/dom/page";
 import { CONTROLLER } from "../controller";
 import { chapterState } from "./state";
 
@@ -5,12 +6,12 @@ import { chapterState } from "./state";
 
 /** For a list that is left for one of its items. */
 export function keepScrollPosition(): void {
-  chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+  chapterState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
 }
 
 export function restoreScrollPosition(): void {
   const top = chapterState.SCROLL_POSITION;
-  if (top) document.getElementById("wrapper")?.scrollTo(0, top);
+  if (top) scrollPage(top);
   chapterState.SCROLL_POSITION = "";
 }
 

@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { scrollPage } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
 import { readRecord } from "../../core/objectstore";
 import { OBJECT_GROUP } from "../../generic/config/constants";
@@ -43,7 +44,7 @@ abstract class BlogListView extends BlogsView<[page?: number]> {
       ${blogs.length ? nothing : html`<section class="notice">${icon("note")}<p>No Blogs</p></section>`}
       ${pagingBar(totalOf(blogs), page, (chosen) => this.renderPage(chosen))}`;
     this.renderTemplate(list, "blogs_listwrapper");
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
   }
 }
 

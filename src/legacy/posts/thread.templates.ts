@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { guard } from "lit-html/directives/guard.js";
 import { live } from "lit-html/directives/live.js";
+import { withValue } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
 import type { ForumComment } from "../../services/forum/records";
 import type { Discussion, Threaded } from "../../services/forum/thread";
@@ -31,7 +32,7 @@ export function commentForm(cid: string, text: string, keep: (text: string) => v
   return html`
     <div class="thread_form">
       <textarea class="post_text" rows="4" placeholder=${prompt} aria-label=${prompt} .value=${live(text)}
-        @input=${(event: Event) => keep((event.target as HTMLTextAreaElement).value)}></textarea>
+        @input=${withValue(keep)}></textarea>
       ${bar}
     </div>`;
 }

@@ -1,5 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { scrollPage } from "../../core/dom/page";
 import { typeset } from "../../core/markup/mathjax";
 import type { CommentRecord } from "../../services/forum/postrecord";
 import type { ForumComment } from "../../services/forum/records";
@@ -76,7 +77,7 @@ export class Thread<T extends Discussed> {
         () => this.kind.send(request),
         () => {
           this.#startAnew();
-          if (cid !== THE_POST) document.getElementById("wrapper")?.scrollTo(0, 0);
+          if (cid !== THE_POST) scrollPage();
           onPosted?.();
         },
       );

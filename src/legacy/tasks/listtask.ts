@@ -1,5 +1,5 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { hideMenuIcons } from "../../core/dom/page";
+import { hideMenuIcons, scroller } from "../../core/dom/page";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
@@ -74,8 +74,7 @@ export class ListTaskView extends TaskView {
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
     taskState.TASK_MODE = opens ? "true" : "";
     if (!opens) return;
-    if (task.task_type !== "ta")
-      chapterState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+    if (task.task_type !== "ta") chapterState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
     // So that a quiz leads back to the chapter, and not to the subjects.
     CONTROLLER.setVariable("tab_view", "quiz");
   }

@@ -1,4 +1,5 @@
 import { IS_SKIPPED } from "../../config/quiz";
+import { sum } from "../../core/lists";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import { isLargeExam, type Quiz } from "../../services/quiz/quiz";
@@ -51,7 +52,7 @@ export function replaceResultId(attempt: Attempt): Attempt {
   return isTemporary(result_id) ? attempt : { ...attempt, result_id, temp_result_id: storageKey(attempt) };
 }
 
-const sumOfWholes = (figures: number[]) => figures.reduce((sum, figure) => sum + Math.trunc(figure), 0);
+const sumOfWholes = (figures: number[]) => sum(figures.map(Math.trunc));
 
 export const getTotalMarks = (questions: readonly Question[]) =>
   sumOfWholes(questions.map(({ max_score }) => max_score));

@@ -1,15 +1,9 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
-import { corvane_dialog_show, type Text } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { refuse } from "../../core/dialogs";
+import { platform } from "../../native";
 import type { Quiz } from "../../services/quiz/quiz";
 import { isGranted } from "../../shell/links/testcollections";
-
-export function refuse(reason: Text): false {
-  client.closeProgressBar();
-  corvane_dialog_show(reason);
-  return false;
-}
 
 /** As `isGranted`; who has lost the network goes on to the subjects, which need none. */
 export function checkQuizStatus<T>(result: T): result is Exclude<T, string | number | undefined> {

@@ -1,5 +1,6 @@
 import { OBJECT_SUPPORT_DOCS } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
+import { scroller, scrollPage } from "../../core/dom/page";
 import type { Resource, Topic } from "../../services/catalogue/records";
 import { viewingsBelow } from "../../services/catalogue/viewings";
 import { passesGate } from "../../shell/access/mayopen";
@@ -28,7 +29,7 @@ export class SupportDocsListView extends ChapterListView {
       "supportdocs",
       topics.flatMap((topic) => topic.supportdocs),
     );
-    document.getElementById("wrapper")?.scrollTo(0, studyState.SCROLL_POSITION || 0);
+    scrollPage(studyState.SCROLL_POSITION || 0);
     studyState.SCROLL_POSITION = "";
   }
 
@@ -63,6 +64,6 @@ export class SupportDocsListView extends ChapterListView {
       if (!hasPages(item, courseid, { offersOffline: true })) return;
       CONTROLLER.loadView("BookItem", item);
     }
-    studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+    studyState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
   }
 }

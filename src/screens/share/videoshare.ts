@@ -7,6 +7,7 @@ import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
 import { client, platform, stringify } from "../../native";
+import { storedProducts } from "../../services/account/products";
 import { Chapter, Group, type Resource } from "../../services/catalogue/records";
 import { isSubscribedChapter } from "../../services/catalogue/subscriptions";
 import { posterAddress } from "../../services/content/downloadrequest";
@@ -14,7 +15,6 @@ import { needsSignin } from "../../session/needssignin";
 import {
   OBJECT_USER_DATA,
   OBJECT_USER_GROUPS,
-  OBJECT_USER_ID,
   setProductType,
   USER_PRODUCT_TYPE,
 } from "../../session/session";
@@ -137,7 +137,7 @@ function initializeUser(): void {
 }
 
 function isGroupTaggedToUser(groupid: string): boolean {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   return products.some(({ groups }) => groups.includes(groupid));
 }
 

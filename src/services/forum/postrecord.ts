@@ -1,3 +1,4 @@
+import { escapeMarkup } from "../../core/markup/text";
 import { OBJECT_USER_ID } from "../../session/session";
 
 // What students write, in the form in which the portal keeps it. `filepath` is an uploaded picture's address.
@@ -32,12 +33,4 @@ export function forumTopic(markup: string, filepath?: string): string {
 export function removeSpace(markup: string): string {
   const text = markup.replaceAll("&nbsp;", "").trim();
   return text.replace(/<\/?div>|<br\s*\/?>|\s/g, "") ? text : "";
-}
-
-export function escapeMarkup(text: string): string {
-  return text
-    .replaceAll("&", "&amp;")
-    .replaceAll("<", "&lt;")
-    .replaceAll(">", "&gt;")
-    .replaceAll('"', "&quot;");
 }

@@ -5,14 +5,12 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { storedProducts } from "../account/products";
 import { chaptersOf } from "../catalogue/catalogue";
 import { type Chapter, Group, Product, type Subject } from "../catalogue/records";
 import { forumSubjectsState } from "./state";
 
 const readGroup = (nid: string) => readRecord(OBJECT_GROUP, nid, Group);
-
-export const userProducts = (): Product[] =>
-  CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
 
 /** The groups that the forum shows: those of the chosen class, else all of the student's. */
 export function forumGroups(): string[] {
@@ -54,7 +52,7 @@ export function shortTitle(title: string): string {
 export function getUserProductCategories(groupid: string): Subject[] {
   const { subject } = CONTROLLER.getService("Category").getCategoriesForGroup(groupid);
   forumSubjectsState.CATEGORIES_OBJECT = subject;
-  const products = userProducts();
+  const products = storedProducts();
   if (!products.length) return subject;
   // A product that the portal has sent by itself, not in a list, holds in every group.
   const isAlone = readRecord("userproducts", OBJECT_USER_ID, Product) !== undefined;
@@ -79,7 +77,7 @@ export function offeredChapters(catid: string, chapters: Chapter[]): Chapter[] {
 
 /** Questions a day, or "". Only the first product is asked. */
 export function allowedNoOfQuestions(): string {
-  return userProducts()[0]?.allowed_no_of_questions ?? "";
+  return storedProducts()[0]?.allowed_no_of_questions ?? "";
 }
 
 export function isPostingBarred(): boolean {

@@ -3,8 +3,8 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { allRecords } from "../../core/objectstore";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { storedProducts } from "../account/products";
 import { Chapter, type Subject } from "../catalogue/records";
-import { userProducts } from "./subjects";
 
 // For institutes that sell by subscription, or teach in batches.
 
@@ -36,7 +36,7 @@ export function getSubscribedCategories(groupid?: string): Subscribed[] {
 }
 
 export function getSubscribedCourseCategories(): Subscribed[] {
-  if (!userProducts().length) return [];
+  if (!storedProducts().length) return [];
   const chapters = allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => holds("", nid));
   const subjects = subjectsOf();
   return [...new Set(chapters.flatMap(({ subject }) => subject))]

@@ -1,5 +1,6 @@
 import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "../../config/constants";
 import { CERTIFICATE } from "../../config/quiz";
+import { sum } from "../../core/lists";
 import { allRecords } from "../../core/objectstore";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -8,7 +9,7 @@ import type { Chapter, Subject } from "../catalogue/records";
 import { viewedByChapter } from "../catalogue/viewings";
 import { Attempt } from "../quiz/attempt";
 import { Quiz } from "../quiz/quiz";
-import { averageScore, firstScores, type Seen, seenShare, sum, sumSeen } from "./shares";
+import { averageScore, firstScores, type Seen, seenShare, sumSeen } from "./shares";
 
 /** A subject or a chapter, with the share that was seen and the average of its tests, both in per cent. */
 export interface ProgressRow {

@@ -1,3 +1,4 @@
+import { sum } from "../../core/lists";
 /** How many resources a student has seen, of how many. */
 export interface Seen {
   seen: number;
@@ -25,8 +26,4 @@ export function firstScores(attempts: readonly { nid: string; score?: unknown }[
 /** From 0 to 100, although wrong answers may cost marks. */
 export function averageScore(scores: readonly number[]): number {
   return scores.length ? Math.max(0, Math.min(100, Math.round(sum(scores) / scores.length))) : 0;
-}
-
-export function sum(numbers: readonly number[]): number {
-  return numbers.reduce((total, number) => total + number, 0);
 }

@@ -3,6 +3,7 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { escapeMarkup } from "../../core/markup/text";
 import { platform } from "../../native";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -57,7 +58,5 @@ function purchases(uid: string): Record<string, string> {
 function escaped(text: Text): string {
   const element = document.createElement("div");
   render(text, element);
-  const plain = element.textContent;
-  element.textContent = plain;
-  return element.innerHTML;
+  return escapeMarkup(element.textContent);
 }

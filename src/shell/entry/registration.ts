@@ -6,6 +6,7 @@ import { readRecord } from "../../core/objectstore";
 import { client, parse, platform } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { callSaveLead } from "../../services/account/leads";
+import { storedProducts } from "../../services/account/products";
 import { Group, type Product } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -73,7 +74,7 @@ function describedAccount(): Registration {
 
 /** The new student's product for the stream that they have chosen. */
 function registeredProduct(): Product | undefined {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   const titles = CONTROLLER.getVariable("selectedClassStream")?.groups?.split(",") ?? [];
   const isChosen = ({ group_data }: Product) =>
     Object.values(group_data).some((title) => titles.includes(title));

@@ -4,6 +4,7 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { scrollPage } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
 import { View } from "../../core/view";
 import { client } from "../../native";
@@ -28,7 +29,7 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
     const before = CONTROLLER.activeView;
     if (before !== this && before instanceof ForumView) before.end();
     closeOpen("menu");
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
     if (!this.staysWithin) document.getElementById("footer_wrapper")?.classList.add("hidden");
     this.renderHeader();
     if (this.needsNetwork && !requireInternet()) return this.show(offline(() => this.render(...params)));

@@ -1,3 +1,4 @@
+import { scrollPage } from "../../core/dom/page";
 import { View } from "../../core/view";
 import { failsWithin } from "../../native/guard";
 import { handleBuyNowClick } from "./buynow";
@@ -7,7 +8,7 @@ import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 export abstract class MavrinView<P extends unknown[] = []> extends View {
   override render(...params: P): void {
     // Before anything is drawn: scrolling lays out all that has changed.
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
     this.renderHeader(...params);
     this.checkNotifications();
     const before = lastDrawn();

@@ -3,8 +3,8 @@ import { CONTROLLER } from "../../core/controller";
 import { findRecord, readRecord } from "../../core/objectstore";
 import { id, optional, record, type Shape, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
+import { storedProducts } from "../../services/account/products";
 import { Group, Resource } from "../../services/catalogue/records";
-import { OBJECT_USER_ID } from "../../session/session";
 import { closeOpen, isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
 import { switchGroup } from "../groups/groupswitch";
@@ -57,7 +57,7 @@ export function isAtHand(groups: readonly string[]): boolean {
 }
 
 export function ownGroupAmong(groups: readonly string[]): string | undefined {
-  const owned = getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
+  const owned = getUserGroups(storedProducts());
   return groups.find((nid) => owned.includes(nid));
 }
 

@@ -1,7 +1,8 @@
 import { CONTROLLER } from "../../core/controller";
 import type { Flag } from "../../core/variables";
 import { platform } from "../../native";
-import { OBJECT_USER_ID, setProductType } from "../../session/session";
+import { storedProducts } from "../../services/account/products";
+import { setProductType } from "../../session/session";
 import { productInUse } from "./productrule";
 
 /** Hours of lectures that the course in use allows, "" without a limit. */
@@ -11,7 +12,7 @@ export let BLOCK_TAKE_A_LESSON: Flag = "";
 
 /** Brings the session in line with what the student has bought for the group in use. */
 export function setUserProductType(testSeries = false): void {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   const product = productInUse(products, platform.getPreference("chosenDbGroup"), testSeries);
   setProductType(product.type);
   CONTENT_WATCH_HOURS = product.watchHours;

@@ -1,6 +1,6 @@
 import { PROFILE_BG_COLOR_MAP } from "../../config/constants";
-import { CONTROLLER } from "../../core/controller";
 import { platform } from "../../native";
+import { storedProducts } from "../../services/account/products";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { CONTENT_WATCH_HOURS } from "./product";
 
@@ -20,7 +20,7 @@ export function setProfileBackgroundColor(selector: string): void {
 
 /** The day until which the student's course is valid, as "2027-03-31". */
 export function getProductExpiry(): string {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   const courses = products.filter(({ type }) => type && type !== "test_collection");
   const [latest = ""] = courses
     .map(({ expiry = "" }) => expiry)

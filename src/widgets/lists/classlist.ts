@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { dropPicture } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
 import "./classlist.css";
 
@@ -7,9 +8,6 @@ interface Entry {
   image: string;
   nid?: string;
 }
-
-/** The pictures come from a server; without it the icon beneath shows. */
-const dropPicture = ({ target }: Event) => (target as Element).remove();
 
 /** Classes or streams to choose one from. */
 export const classList = <T extends Entry>(entries: T[], choose: (entry: T) => void) => html`

@@ -1,4 +1,5 @@
 import type { TemplateResult } from "lit-html";
+import { scroller } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import "./longlist.css";
 
@@ -39,7 +40,7 @@ export function scrollBack(offset: number, places: RowPlaces): void {
   rows().forEach((row, index) => {
     if (places[index]) row.style.setProperty("--row-height", `${places[index].height}px`);
   });
-  const wrapper = document.getElementById("wrapper");
+  const wrapper = scroller();
   wrapper?.scrollTo(0, offset);
   // What stands above the rows, out of sight, may have another height by now.
   const top = places[0]?.top ?? 0;

@@ -1,3 +1,4 @@
+import { refuse } from "../../../core/dialogs";
 import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
@@ -5,7 +6,6 @@ import { closeViewing } from "../../../player/screen/viewing";
 import { quizState } from "../../../quiz/session/state";
 import type { Resource } from "../../../services/catalogue/records";
 import { testState } from "../../../shell/access/teststate";
-import { refuse } from "../../access/gate";
 import { renderTestCollection } from "../../access/quizstart";
 import { isVideoViewable } from "../../access/sequence";
 import { OBJECT_SUPPORT_DOCS } from "../../config/constants";

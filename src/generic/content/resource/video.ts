@@ -1,3 +1,4 @@
+import { refuse } from "../../../core/dialogs";
 import { platform, publish } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
 import { openIndex, openNotes } from "../../../player/screen/panels";
@@ -10,7 +11,6 @@ import { startPoint } from "../../../player/watching/startpoint";
 import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
-import { refuse } from "../../access/gate";
 import { sequenceState } from "../../access/state";
 import { closeMenu, openMenu } from "../../base/rightmenu";
 import { settings } from "../../config/settings";

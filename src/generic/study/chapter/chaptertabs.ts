@@ -1,13 +1,13 @@
-import { corvane_dialog_show } from "../../../core/dialogs";
+import { corvane_dialog_show, refuse } from "../../../core/dialogs";
 import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import { storedProducts } from "../../../services/account/products";
+import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
 import { listQuizzes } from "../../../shell/links/listquizzes";
 import { quizListShow } from "../../../widgets/lists/quizlist";
 import { askForCard, isOffInsertedCard } from "../../access/card";
-import { refuse } from "../../access/gate";
 import { startQuiz } from "../../access/quizstart";
 import { OBJECT_COURSE, OBJECT_QUIZ } from "../../config/constants";
 import { settings } from "../../config/settings";
@@ -72,7 +72,7 @@ function onEbookClick({ catid, courseid }: ChapterPlace, isTapped: boolean): unk
 }
 
 function noEbooks(): string {
-  const [product] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const [product] = storedProducts();
   return product?.title.includes("Classic")
     ? `You have enrolled for Classic Program which does not include eBooks. Please contact ${settings.PROJECT_TITLE} support for further assistance`
     : `There are no eBooks under this ${OBJECT_COURSE}`;

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { scrollPage } from "../../../core/dom/page";
 import { onSwipe } from "../../../core/dom/swipe";
 import { drawTemplate } from "../../../core/templates";
 import { chapterState } from "../state";
@@ -39,7 +40,7 @@ function turn(step: number): void {
 const buttons = () => [...document.querySelectorAll<HTMLElement>("#selection_wrapper > .selection_items")];
 
 function choose(tab: Tab, isSwiped: boolean): void {
-  document.getElementById("wrapper")?.scrollTo(0, 0);
+  scrollPage();
   tab.open(isSwiped);
 }
 

@@ -1,7 +1,8 @@
 import { html, nothing } from "lit-html";
+import { dropPicture } from "../../../core/dom/handlers";
 import { icon } from "../../../core/markup/icons";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { dropPicture, noSubjects } from "../../catalogue/allsubjects.templates";
+import { noSubjects } from "../../catalogue/allsubjects.templates";
 import { OBJECT_COURSE } from "../../config/constants";
 import { USER_SUBSCRIPTION_ERROR } from "../../config/messages";
 import { downloadAllButton } from "../../downloads/counters";

@@ -1,8 +1,8 @@
+import { refuse } from "../../../core/dialogs";
 import { platform } from "../../../native";
 import type { Chapter } from "../../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { askForCard, isOffInsertedCard } from "../../access/card";
-import { refuse } from "../../access/gate";
 import type { HeaderOptions } from "../../base/header";
 import { subjectsState } from "../../catalogue/state";
 import { CHAPTER_IMAGE_PRESET, OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";

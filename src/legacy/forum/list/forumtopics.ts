@@ -1,4 +1,5 @@
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { scrollPage } from "../../../core/dom/page";
 import { iconButton } from "../../../core/markup/icons";
 import { INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
@@ -100,7 +101,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
       left: () => pagenum + 1 < pageCount(totalOf(questions)) && turnTo(pagenum + 1),
       right: pagenum > 0 ? () => turnTo(pagenum - 1) : undefined,
     });
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
   }
 
   private callCommentsView(forumquestionswithcomments: ForumQuestion): void {

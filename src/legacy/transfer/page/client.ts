@@ -1,5 +1,5 @@
 import { closeDialog } from "../../../core/dialogs";
-import { disableZoom } from "../../../core/dom/page";
+import { disableZoom, scroller } from "../../../core/dom/page";
 import { CONTROLLER } from "../../../generic/controller";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
@@ -42,7 +42,7 @@ export function setdialogstyle(left?: number, top?: number, fullscreen = false):
         }
       : { position: "absolute", top: `${top ?? middle}px` },
   );
-  document.getElementById("wrapper")?.scrollTo({ top: 0, behavior: "smooth" });
+  scroller()?.scrollTo({ top: 0, behavior: "smooth" });
 }
 
 function styleDialogs(style: Partial<CSSStyleDeclaration>): void {

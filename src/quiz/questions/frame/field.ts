@@ -17,7 +17,3 @@ export const ownClearButton = (clear: () => void) =>
   settings.ENABLE_QUIZ_CLEAR_RESPONSE
     ? nothing
     : html`<button type="button" id="edit-clear-fieldset" class="button outlined" @click=${clear}>Clear Response</button>`;
-
-/** A handler that hands on what the control now holds. */
-export const withValue = (use: (value: string) => void) => (event: Event) =>
-  use((event.target as HTMLInputElement).value);

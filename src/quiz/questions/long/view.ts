@@ -1,7 +1,8 @@
 import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
+import { withValue } from "../../../core/dom/handlers";
 import { asText } from "../answer";
-import { answerField, ENTER_ANSWER, ownClearButton, withValue } from "../frame/field";
+import { answerField, ENTER_ANSWER, ownClearButton } from "../frame/field";
 import { comparison, typed } from "../frame/verdict";
 import { QuestionView } from "../questionview";
 import { scoreLongAnswer } from "./score";

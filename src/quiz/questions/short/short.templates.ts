@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
-import { answerField, ENTER_ANSWER, withValue } from "../frame/field";
+import { withValue } from "../../../core/dom/handlers";
+import { answerField, ENTER_ANSWER } from "../frame/field";
 import { withDigit } from "./modes";
 import "./short.css";
 

@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { withValue } from "../../../core/dom/handlers";
 import { icon } from "../../../core/markup/icons";
 import type { QuestionFigures } from "../../../services/quiz/analysis";
 import { questionBody } from "../../questions/frame/markup";
@@ -33,7 +34,7 @@ export const questionlist = ({ rows, languages, choose, answer }: QuestionList) 
 const languageChoice = (languages: QuestionList["languages"], choose: QuestionList["choose"]) => html`
   <label id="languageSelection" class="list_language">
     View in :
-    <select id="selectedQuestlistLang" class="select_box" @change=${({ target }: Event) => choose((target as HTMLSelectElement).value)}>
+    <select id="selectedQuestlistLang" class="select_box" @change=${withValue(choose)}>
       <option disabled>Choose Language:</option>
       ${languages.map(
         ({ tid, name, selected }) =>

@@ -1,4 +1,5 @@
 import { IS_SKIPPED, NOT_EVALUATED } from "../../../config/quiz";
+import { sum } from "../../../core/lists";
 import type { Section } from "../../../services/quiz/quiz";
 import { isQuestionAnswered } from "../../questions/answer";
 import type { Report, ReportQuestion } from "../params";
@@ -91,5 +92,3 @@ const isLimited = ({ section_evaluation_count, allowsNone, restrict_attempt }: S
   (section_evaluation_count > 0 || allowsNone) && !restrict_attempt;
 
 const pointsOf = ({ question_result }: ReportQuestion) => Math.trunc(question_result?.points_awarded ?? 0);
-
-const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);

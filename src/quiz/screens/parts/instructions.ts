@@ -2,6 +2,7 @@ import { html, nothing, render } from "lit-html";
 import { OBJECT_TEST_COLLECTION } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
+import { withValue } from "../../../core/dom/handlers";
 import { iconButton } from "../../../core/markup/icons";
 import { typeset } from "../../../core/markup/mathjax";
 import { safeHtml } from "../../../core/markup/safehtml";
@@ -92,7 +93,7 @@ export function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempt
 }
 
 const languageList = (id: string, prompt: string, languages: Language[], pick: (tid: string) => void) => html`
-  <select id=${id} class="select_box" @change=${(event: Event) => pick((event.target as HTMLSelectElement).value)}>
+  <select id=${id} class="select_box" @change=${withValue(pick)}>
     <option value="" disabled selected>${prompt}</option>
     ${languages.map(({ tid, name }) => html`<option value=${tid}>${name}</option>`)}
   </select>`;

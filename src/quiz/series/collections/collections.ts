@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
+import { sum } from "../../../core/lists";
 import { client, platform } from "../../../native";
-import { sum } from "../../../services/progress/shares";
 import type { TestCollection } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
 import { clearTestMarks } from "../../../shell/access/testmarks";

@@ -1,10 +1,10 @@
 import { OBJECT_TEST_COLLECTION } from "../../../config/constants";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
+import { refuse } from "../../../core/dialogs";
 import { hasId } from "../../../core/lists";
 import { hasSeveralCards } from "../../../services/content/toc";
 import type { TestCollection } from "../../../services/quiz/collection";
-import { refuse } from "../refusal";
 
 type Collection = Pick<TestCollection, "nid" | "available_offline">;
 

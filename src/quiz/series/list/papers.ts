@@ -1,12 +1,13 @@
 import { html } from "lit-html";
 import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { refuse } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
-import { readTest, refuse } from "../refusal";
+import { readTest } from "../refusal";
 import { noTests, TestsView } from "../testsview";
 
 interface Paper {

@@ -1,6 +1,7 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
+import { refuse } from "../../../core/dialogs";
 import { generateSeverClientOffset } from "../../../core/time/clock";
 import { client } from "../../../native";
 import { guard } from "../../../native/guard";
@@ -11,7 +12,7 @@ import { requireInternet } from "../../../shell/frame/online";
 import { resultArea } from "../../report/page";
 import type { Report } from "../../report/params";
 import { mergeAttempt } from "../../report/rules/merge";
-import { readTest, refuse } from "../refusal";
+import { readTest } from "../refusal";
 
 interface Host {
   life: AbortSignal;

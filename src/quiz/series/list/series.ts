@@ -1,6 +1,7 @@
 import { html, nothing } from "lit-html";
 import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
+import { scrollPage } from "../../../core/dom/page";
 import { client } from "../../../native";
 import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
 import { markSeries } from "../../../shell/access/testmarks";
@@ -119,7 +120,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     const tabs = this.#counts && testseries_selection(this.#counts, state, choose);
     const hadFocus = document.activeElement?.getAttribute("role") === "tab";
     this.renderTemplate(html`${tabs}<main class="test_series">${list}</main>`, "content_wrapper");
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
     if (hadFocus) document.getElementById(state)?.focus();
   }
 

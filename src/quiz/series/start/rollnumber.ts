@@ -1,5 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
+import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
 import { captureRollNumber, rollNumberThankYou } from "../../../widgets/rollnumber/rollnumber";
 import { checkQuizStatus } from "../refusal";
@@ -20,7 +21,7 @@ export const rollNumberCapture: Gate = async ({ groups, life }) => {
       CONTROLLER.getService("Quiz").getSkusForRollNoCapture(answer),
     );
     if (life.aborted || !checkQuizStatus(skus)) return false;
-    const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+    const products = storedProducts();
     known[key] = isSkuInRollNoCaptureList(products, skus.save_roll_no_for_sku, groups);
     if (known[key]) await refreshStatus();
   }

@@ -7,7 +7,7 @@ import {
 } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { openChoices } from "../../../core/dialogs";
+import { openChoices, refuse } from "../../../core/dialogs";
 import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/time/clock";
 import { getFormattedDate } from "../../../core/time/dates";
 import { client, platform } from "../../../native";
@@ -20,7 +20,7 @@ import { showLoading } from "../../../shell/frame/cover";
 import { requireInternet } from "../../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
 import { isUsedUp } from "../../attempt/admission";
-import { readTest, refuse } from "../refusal";
+import { readTest } from "../refusal";
 import { checkUserConsentForQuiz } from "./consent";
 import { askStudent, type Gate, type Start } from "./gate";
 import { rollNumberCapture } from "./rollnumber";

@@ -2,7 +2,8 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortJSONArray } from "../../../core/lists";
 import { platform, stringify } from "../../../native";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../../session/session";
+import { storedProducts } from "../../../services/account/products";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { switchGroup } from "../../../shell/groups/groupswitch";
 import { ChooserView } from "./chooserview";
 import type { ClassEntry } from "./classentries";
@@ -26,7 +27,7 @@ export class ChooseGroupView extends ChooserView {
 
   /** Those that the portal knows, each under the title that the first of its products gives it. */
   private getUserGroups(): ClassEntry[] {
-    const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+    const products = storedProducts();
     const known = CONTROLLER.getService("Group").getPortalGroups();
     if (!known && !platform.getNetworkState())
       corvane_dialog_show("Internet is required", () => this.onBack());

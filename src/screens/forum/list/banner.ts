@@ -1,11 +1,10 @@
+import { scroller, scrollPage } from "../../../core/dom/page";
 import { forumState } from "../state";
 
 // The banner collapses by scrolling out of view, so that nothing jumps under the student's finger.
 
-export const scroller = () => document.getElementById("wrapper");
-
 export function hideBanner(): void {
-  scroller()?.scrollTo(0, document.getElementById("forum_banner")?.offsetHeight ?? 0);
+  scrollPage(document.getElementById("forum_banner")?.offsetHeight ?? 0);
   followBanner();
 }
 

@@ -4,6 +4,7 @@ import { POST_ACCESS_ERROR } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, corvane_dialog_show } from "../../../core/dialogs";
+import { scroller } from "../../../core/dom/page";
 import { client } from "../../../native";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumGroups, getUserGroupsToBeShown, isPostingBarred } from "../../../services/forum/subjects";
@@ -14,7 +15,7 @@ import { onAccessDenied } from "../../../shell/student/denied";
 import { openPanel } from "../../../widgets/forum/panel";
 import { AskanExpertView } from "../forumview";
 import { type Filter, forgetList, forumState, type List, type ListPlace, type Mode, newList } from "../state";
-import { followBanner, hideBanner, scroller } from "./banner";
+import { followBanner, hideBanner } from "./banner";
 import { type Card, getQuestionDetails } from "./cards";
 import { FilterDialog } from "./filter";
 import {

@@ -2,6 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../config/constants";
 import { button, closeButton } from "../../../core/dialogs";
+import { withValue } from "../../../core/dom/handlers";
 import { icon } from "../../../core/markup/icons";
 import { OTHER_BOOKS, SOURCES } from "../../../services/forum/source";
 import { questionBox } from "../../../widgets/forum/question";
@@ -18,9 +19,6 @@ export interface Changes {
   comment(text: string): void;
 }
 
-const valueTo = (use: (value: string) => void) => (event: Event) =>
-  use((event.target as HTMLInputElement).value);
-
 /** Its name stands in it until something is chosen, then above the choice. Without options it is locked. */
 const select = (
   name: string,
@@ -29,7 +27,7 @@ const select = (
   change: (value: string) => void,
 ) => html`
   <div class="field ${chosen ? "" : "unchosen"}">
-    <select aria-label=${name} ?disabled=${!options} @change=${valueTo(change)}>
+    <select aria-label=${name} ?disabled=${!options} @change=${withValue(change)}>
       ${[["", name], ...(options ?? [])].map(
         ([value, text]) => html`<option value=${value} .selected=${live(value === chosen)}>${text}</option>`,
       )}
@@ -53,7 +51,7 @@ export const question_choices = (choice: Choice, change: Changes) => html`
   ${select("Source of Question", SOURCES, choice.SOURCE_OF_QUESTION, change.source)}
   <div class="field" ?hidden=${choice.SOURCE_OF_QUESTION !== OTHER_BOOKS}>
     <input id="other_source" placeholder="Comment" maxlength="150" autocomplete="off"
-      .value=${live(choice.other_source)} @input=${valueTo(change.comment)} />
+      .value=${live(choice.other_source)} @input=${withValue(change.comment)} />
     <label for="other_source">Comment</label>
   </div>`;
 

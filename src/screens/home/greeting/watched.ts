@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CLASSROOM_USER_EXPIRY_MSG } from "../../../config/messages";
-import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
+import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { CONTENT_WATCH_HOURS } from "../../../shell/student/product";
 import { watchedDuration } from "./rules";
@@ -9,7 +9,7 @@ import { watchedDuration } from "./rules";
 /** For a bought course that allows only so many hours. */
 export function renderVideoWatchedDisplay(isAudio: boolean) {
   if (!CONTENT_WATCH_HOURS) return nothing;
-  const [product] = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const [product] = storedProducts();
   if (!product?.model) return nothing;
   const seconds = platform.getTotalVideoWatchedDuration(OBJECT_USER_ID);
   const { watched, quota, isEnding } = watchedDuration(seconds, CONTENT_WATCH_HOURS);

@@ -1,4 +1,5 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
+import { scroller, scrollPage } from "../../../core/dom/page";
 import type { IconName } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
 import {
@@ -47,7 +48,7 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
     this.renderTemplate(list, "content_wrapper");
     offerReadMore(this.life);
     hideFooter();
-    document.getElementById("wrapper")?.scrollTo(0, homeState.SCROLL_POSITION);
+    scrollPage(homeState.SCROLL_POSITION);
     homeState.SCROLL_POSITION = 0;
     client.closeProgressBar();
     this.goOnAfterSwitch(all);
@@ -59,7 +60,7 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
   }
 
   private playNotification(notification: ListedNotification): void {
-    homeState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? 0;
+    homeState.SCROLL_POSITION = scroller()?.scrollTop ?? 0;
     if (isAtHand(groupsOf(notification))) return this.loadRespectiveView(notification.nid);
     const group = ownGroupAmong(groupsOf(notification));
     const handOff = { notifiation_changed_group: "true", notifiation_id: notification.nid };

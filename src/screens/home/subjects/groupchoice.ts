@@ -4,8 +4,9 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortJSONArray } from "../../../core/lists";
 import { readRecord } from "../../../core/objectstore";
 import { platform, stringify } from "../../../native";
+import { storedProducts } from "../../../services/account/products";
 import { Group } from "../../../services/catalogue/records";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../../session/session";
+import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
@@ -30,7 +31,7 @@ export function groupChoices(): Group[] {
 }
 
 function boughtGroups(): string[] {
-  return getUserGroups(CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || []);
+  return getUserGroups(storedProducts());
 }
 
 /** The group whose subjects show. From now on the app works with it. */

@@ -2,6 +2,7 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { scrollPage } from "../../../core/dom/page";
 import type { ScreenKey } from "../../../core/tables";
 import { client } from "../../../native";
 import type { CartAddition, StoreProduct } from "../../../services/store/records";
@@ -62,7 +63,7 @@ export abstract class ListView extends CatalogueView {
     this.#order = order;
     this.renderData(order);
     document.getElementById("sort_wrapper")?.classList.toggle("hidden", !hasProducts);
-    document.getElementById("wrapper")?.scrollTo(0, 0);
+    scrollPage();
   }
 
   private renderSortOptions(): void {

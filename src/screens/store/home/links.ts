@@ -1,6 +1,6 @@
 import { GROUP_OR_CATEGORY_INFO_ERROR, PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { closeDialog, corvane_dialog_show } from "../../../core/dialogs";
+import { closeDialog, refuse } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { disableZoom, replaceBody } from "../../../core/dom/page";
 import { extractQueryParam } from "../../../core/markup/text";
@@ -22,8 +22,8 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
   if (!requireInternet()) return;
   const { gid = "", tid = "", pid = "", sub_type = "" } = extractQueryParam(url);
   const isBySubject = kind === "subject_modules" || kind === "chapter";
-  if (isBySubject && !(gid && tid)) return refuse(GROUP_OR_CATEGORY_INFO_ERROR);
-  if (namesProduct && !(pid && sub_type)) return refuse(PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR);
+  if (isBySubject && !(gid && tid)) return void refuse(GROUP_OR_CATEGORY_INFO_ERROR);
+  if (namesProduct && !(pid && sub_type)) return void refuse(PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR);
 
   if (fetches) {
     client.showProgressBar("Loading...");
@@ -47,9 +47,4 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
   replaceBody();
   disableZoom();
   turnTo("portrait", () => openList(kind));
-}
-
-function refuse(message: string): void {
-  client.closeProgressBar();
-  corvane_dialog_show(message);
 }

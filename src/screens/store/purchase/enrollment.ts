@@ -3,7 +3,8 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { client, platform } from "../../../native";
-import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
+import { storedProducts } from "../../../services/account/products";
+import { OBJECT_USER_NAME } from "../../../session/session";
 import { openLanding } from "../../../shell/frame/footer";
 import { bareForm, showFieldError } from "../../../widgets/form/form";
 import type { Entries } from "../../../widgets/form/rules";
@@ -26,7 +27,7 @@ export class BuyNowEnrollmentView extends StoreView {
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
     const user = CONTROLLER.getService("User").findUser("", OBJECT_USER_NAME);
-    const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+    const products = storedProducts();
     const education: Education = {
       studentClass: user?.student_class ?? "0",
       courses: products.map(({ title }) => title),

@@ -3,11 +3,13 @@ import { settings } from "../../../config/settings";
 import { LEARN_MORE_CATID } from "../../../config/subjects";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { scroller } from "../../../core/dom/page";
 import { client, platform } from "../../../native";
+import { storedProducts } from "../../../services/account/products";
 import type { Product } from "../../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../../services/catalogue/subscriptions";
 import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../../services/catalogue/viewings";
-import { hasRollNumber, OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import { hasRollNumber, USER_PRODUCT_TYPE } from "../../../session/session";
 import { clearTestMarks } from "../../../shell/access/testmarks";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { bindRedownloadResourceClick } from "../../../shell/downloads/control";
@@ -114,7 +116,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
   }
 
   private notePlace(): void {
-    studyState.SCROLL_POSITION = document.getElementById("wrapper")?.scrollTop ?? "";
+    studyState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
     placesWhenLeft = rowPlaces();
   }
 
@@ -235,7 +237,7 @@ function showDownloads(topics: readonly TopicItem[]): void {
 }
 
 function boughtProducts(): Product[] {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   return productsFor(products, platform.getPreference("chosenDbGroup"));
 }
 

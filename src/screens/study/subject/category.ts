@@ -8,6 +8,7 @@ import {
 } from "../../../config/subjects";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { scroller } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
 import { client } from "../../../native";
 import { type Chapter, Subject } from "../../../services/catalogue/records";
@@ -66,7 +67,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
 
   /** The band has the subject's colour; its title moves into the header when the band is scrolled away. */
   protected override setCustomStyles(catid: string): void {
-    const wrapper = document.getElementById("wrapper");
+    const wrapper = scroller();
     const title = document.querySelector(".subject_band .sub_title");
     if (!wrapper || !title) return;
     const color = SUBJECT_BACKGROUND_COLORS_MAP[catid] ?? SUBJECT_COLORS_MAP[catid] ?? DEFAULT_SUB_COLOR;

@@ -1,7 +1,7 @@
 import { MONTHS } from "../../../config/constants";
+import { sum } from "../../../core/lists";
 import { padLeft } from "../../../core/time/dates";
 import type { ReportQuestion } from "../../../quiz/report/params";
-import { sum } from "../../../services/progress/shares";
 import type { Level, Performance, QuestionChapters } from "../../../services/quiz/analysis";
 import { inMilliseconds } from "../../../services/quiz/attempt";
 import type { Figures } from "../../../widgets/charts/figures";

@@ -1,14 +1,14 @@
 import { html, type TemplateResult } from "lit-html";
-import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
-import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
+import { storedProducts } from "../../../services/account/products";
+import { OBJECT_USER_NAME } from "../../../session/session";
 import { getProductExpiry } from "../../student/user";
 import "./about.css";
 
 /** Who makes the app, what the student has bought, and the versions. Needs the "Settings" service. */
 export function infolist(introduction: TemplateResult, platformVersion?: string) {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   const productTitle = products
     .filter(({ type }) => type)
     .map(({ title }) => title)

@@ -1,19 +1,17 @@
 import { html, type TemplateResult } from "lit-html";
 import { setInert } from "../../../core/dom/inert";
+import { scroller } from "../../../core/dom/page";
 import { onSwipe, type Point } from "../../../core/dom/swipe";
 import { drawTemplate } from "../../../core/templates";
 import { closesOnBack } from "../back/back";
 import "./sidemenu.css";
-
-/** Where the menu lies; the rest of the page can't be reached while it is open. */
-const page = () => document.getElementById("wrapper");
 
 /** How far from the left edge a swipe may begin; the system's own back gesture takes the outer part. */
 const EDGE = 64;
 
 /** While the screen lives, a swipe from the left edge opens its menu. */
 export function opensOnSwipe(open: () => void, life: AbortSignal): void {
-  const wrapper = page();
+  const wrapper = scroller();
   const right = ({ x }: Point) => x <= EDGE && !isSideMenuOpen() && open();
   if (wrapper) onSwipe(wrapper, { right }, life);
 }
@@ -23,7 +21,7 @@ export function opensOnSwipe(open: () => void, life: AbortSignal): void {
  * does its work first; so do a swipe to the left and Escape.
  */
 export function openSideMenu(content: TemplateResult, life: AbortSignal): void {
-  const wrapper = page();
+  const wrapper = scroller();
   if (!wrapper || isSideMenuOpen()) return;
   for (const region of wrapper.children) setInert(region, true);
   const menu = html`
@@ -46,7 +44,7 @@ export function closeSideMenu(): boolean {
   const menu = document.querySelector(".tss-bg");
   if (!menu) return false;
   menu.remove();
-  for (const region of page()?.children ?? []) setInert(region, false);
+  for (const region of scroller()?.children ?? []) setInert(region, false);
   document.querySelector<HTMLElement>(".tss-label")?.focus();
   return true;
 }
