@@ -1,8 +1,18 @@
+import { render } from "lit-html";
 import { closeLayer, corvane_dialog_show, openLayer } from "../../core/dialogs";
 import type { VideoIndex } from "../../services/content/resource";
+import { openMenu } from "../../shell/frame/menus/rightmenu";
 import { PlayerManager } from "../manager";
+import { playerState } from "../state";
 import { saveNotes } from "./savenote";
-import { notes, videoindex } from "./templates";
+import { menu, notes, videoindex } from "./templates";
+
+/** On a weak network the lecture may begin only while its menu is open. */
+export function openLectureMenu(takeNotes: () => void, showIndex?: () => void): void {
+  const entries = () => menu(playerState.OBJECT_VIDEO_DETAILS !== "", takeNotes, showIndex);
+  const layer = openMenu(entries());
+  PlayerManager.currPlayer?.on("timeupdate", () => layer.isConnected && render(entries(), layer));
+}
 
 // What opens over a lecture, which waits meanwhile. `life` is that of its screen.
 

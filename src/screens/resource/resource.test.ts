@@ -151,6 +151,17 @@ test("notes on one second stay together, and one opens the lecture there", async
   });
 });
 
+test("a menu that is opened before the lecture plays offers notes as soon as it does", async () => {
+  const held = vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
+  await play({ mode: "bookmark" });
+  await userEvent.click(page.getByLabelText("More"));
+  await expect.element(page.getByText("Take Notes")).toBeDisabled();
+  held.mockRestore();
+  PlayerManager.currPlayer?.play();
+  await userEvent.click(page.getByText("Take Notes"));
+  await expect.element(page.getByLabelText("Note", { exact: true })).toBeVisible();
+});
+
 test("after a preview the student hears how to get the rest, then what to do next", async () => {
   CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
   await play({ duration: 59 });

@@ -5,17 +5,16 @@ import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { platform, publish } from "../../native";
 import { PlayerManager } from "../../player/manager";
-import { openIndex, openNotes } from "../../player/screen/panels";
+import { openIndex, openLectureMenu, openNotes } from "../../player/screen/panels";
 import { play } from "../../player/screen/play";
-import { menu, titleoverlay } from "../../player/screen/templates";
-import { playerState } from "../../player/state";
+import { titleoverlay } from "../../player/screen/templates";
 import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { backFromSolution } from "../../shell/frame/back/solution";
 import { openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { closeMenu, openMenu } from "../../shell/frame/menus/rightmenu";
+import { closeMenu } from "../../shell/frame/menus/rightmenu";
 import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
@@ -122,10 +121,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
       title,
       move,
       openIndex: index?.items.length ? () => openIndex(index, this.life) : undefined,
-      openMenu: () => {
-        const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
-        openMenu(menu(isPlaying, () => openNotes(resourceid, this.life)));
-      },
+      openMenu: () => openLectureMenu(() => openNotes(resourceid, this.life)),
     });
     this.renderTemplate(overlay, "lecture", false);
   }

@@ -1,18 +1,17 @@
 import { refuse } from "../../../core/dialogs";
 import { platform, publish } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
-import { openIndex, openNotes } from "../../../player/screen/panels";
+import { openIndex, openLectureMenu, openNotes } from "../../../player/screen/panels";
 import { play } from "../../../player/screen/play";
 import { sourceOf } from "../../../player/screen/source";
-import { menu, titleoverlay } from "../../../player/screen/templates";
+import { titleoverlay } from "../../../player/screen/templates";
 import { closeViewing } from "../../../player/screen/viewing";
-import { playerState } from "../../../player/state";
 import { startPoint } from "../../../player/watching/startpoint";
 import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
 import { sequenceState } from "../../access/state";
-import { closeMenu, openMenu } from "../../base/rightmenu";
+import { closeMenu } from "../../base/rightmenu";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { contentViewings } from "../../services/history";
@@ -102,10 +101,8 @@ function surround({ resourceMeta: { nid, title }, life, move }: Scene): void {
   platform.setStatusAndNavigationBar(false);
   const [index] = CONTROLLER.getService("Resource").getIndexOfresource(nid).videoindex;
   const onIndexMenuClick = index?.items.length ? () => openIndex(index, life) : undefined;
-  const onMenuClick = () => {
-    const isPlaying = playerState.OBJECT_VIDEO_DETAILS !== "";
-    openMenu(menu(isPlaying, () => openNotes(nid, life, { playsAfterBack: false }), onIndexMenuClick));
-  };
+  const onMenuClick = () =>
+    openLectureMenu(() => openNotes(nid, life, { playsAfterBack: false }), onIndexMenuClick);
   if (!isActivity()) drawInto("#lecture", titleoverlay({ title, move, openMenu: onMenuClick }), false);
 
   const goOn = (step: 1 | -1) => () => {

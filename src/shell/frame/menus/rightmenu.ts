@@ -40,11 +40,12 @@ export function closeMenu(): void {
 }
 
 /** Any tap closes it. */
-export function openMenu(entries: TemplateResult): void {
+export function openMenu(entries: TemplateResult): HTMLElement {
   const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);
   layer.parentElement?.classList.add("undimmed");
   // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
   layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
+  return layer;
 }
 
 function resetApp(): void {
