@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
-import { icon } from "../../core/markup/icons";
+import { notLoaded } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
 import { getResultsTime } from "../../core/time/dates";
 import { type Activity, STATUS } from "../../legacy/tasks/service";
@@ -38,7 +38,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     if (activities === 403) return void onAccessDenied();
     if (!activities)
       return this.renderTemplate(
-        unloaded(() => this.renderContent()),
+        notLoaded("The activities could not be loaded.", () => this.renderContent()),
         "content_wrapper",
       );
 
@@ -104,10 +104,3 @@ function activity(each: Activity, open: () => void) {
   const opens = action && each.status !== STATUS.upcoming;
   return workCard({ title: addCourseTitle(each), lines, action, open: opens ? open : undefined });
 }
-
-const unloaded = (retry: () => void) => html`
-  <section class="notice">
-    ${icon("offline")}
-    <p>The activities could not be loaded.</p>
-    <button type="button" class="button" @click=${retry}>Try again</button>
-  </section>`;

@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { withValue } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { getDateFormated } from "../../core/time/dates";
 import { frame } from "../../widgets/form/fields";
 import "./statuslist.css";
@@ -16,7 +17,7 @@ export const listDate = (seconds?: number) => (seconds ? getDateFormated(seconds
 /** Cards of work below what narrows them down; without any, the sentence. */
 export const workList = (filter: TemplateResult, cards: TemplateResult[], none: string) => html`
   ${filter}
-  ${cards.length ? cards : html`<section class="notice">${icon("planner")}<p>${none}</p></section>`}`;
+  ${cards.length ? cards : notice("planner", none)}`;
 
 export const statusFilter = (chosen: string, choose: (filter: string) => void) =>
   frame(

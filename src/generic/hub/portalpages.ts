@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom, enableZoom } from "../../core/dom/page";
-import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { safeHtml } from "../../core/markup/safehtml";
 import { type Frame, portalFrame, portalPage, signed } from "../base/portalframe";
 import { MY_PROFILE_TITLE } from "../config/constants";
@@ -113,5 +113,4 @@ export class MyBadgesView extends PageView<[badges: { body: string }[]]> {
 const mybadges = (badges: { body: string }[]) => html`
   <ul class="page lists badges">${badges.map(({ body }) => html`<li class="card">${safeHtml(body, "content")}</li>`)}</ul>`;
 
-const noBadges = () =>
-  html`<section class="notice">${icon("star")}<p>${YOU_HAVE_NO_BADGES_EARNED}</p></section>`;
+const noBadges = () => notice("star", YOU_HAVE_NO_BADGES_EARNED);

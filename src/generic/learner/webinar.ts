@@ -1,5 +1,4 @@
-import { html } from "lit-html";
-import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { openPortalPage } from "../access/buynow";
 import { openFirstScreen } from "../base/firstscreen";
 import { platformView } from "../base/platformview";
@@ -23,9 +22,5 @@ export class WebinarView extends platformView {
   }
 }
 
-const webinar = (open: () => void) => html`
-  <section class="notice">
-    ${icon("play")}
-    <p>Webinars take place on the portal.</p>
-    <button type="button" class="button" @click=${open}>Open Webinars</button>
-  </section>`;
+const webinar = (open: () => void) =>
+  notice("play", "Webinars take place on the portal.", ["Open Webinars", open]);

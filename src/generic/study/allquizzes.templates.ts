@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
-import { icon } from "../../core/markup/icons";
 import type { ChapterQuizzes, ListedQuiz } from "../../services/quiz/operations/quizzes";
 import "../../widgets/lists/quizlist.css";
 import "./chapter/course.css";
@@ -47,6 +46,3 @@ export function attemptsText({
   if (takes !== "0") return `Attempted ${attempts_count || 0} of ${takes}`;
   return attempts_count ? `Attempted ${attempts_count} time(s)` : "Attempted 0 times";
 }
-
-export const noQuizzes = (text: string) =>
-  html`<section class="notice">${icon("test")}<p>${text}</p></section>`;

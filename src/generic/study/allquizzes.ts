@@ -1,5 +1,6 @@
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { onLongPress } from "../../core/dom/longpress";
+import { notice } from "../../core/markup/notice";
 import { client } from "../../native";
 import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -10,7 +11,7 @@ import { platformView } from "../base/platformview";
 import { ERROR_MESSAGE, NO_TESTS_AVAILABLE } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
-import { listallquizzes, noQuizzes } from "./allquizzes.templates";
+import { listallquizzes } from "./allquizzes.templates";
 import { bindReDownloadQuizClick, quizDownload } from "./chapter/downloads";
 
 /** Every quiz that the portal has for the learner, by chapter. */
@@ -30,7 +31,10 @@ export class ListAllQuizzesView extends platformView {
     const reply = CONTROLLER.getService("Quiz").getAllModuleQuizzes();
     client.closeProgressBar();
     if (!reply || !reply.quiz.length)
-      return this.renderTemplate(noQuizzes(reply ? NO_TESTS_AVAILABLE : ERROR_MESSAGE), "content_wrapper");
+      return this.renderTemplate(
+        notice("test", reply ? NO_TESTS_AVAILABLE : ERROR_MESSAGE),
+        "content_wrapper",
+      );
 
     const place = { catid: CONTROLLER.getVariable("activecatid") ?? "", groupid: "", courseid: "" };
     this.renderTemplate(

@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
 import { OBJECT_GROUP } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";
@@ -41,7 +42,7 @@ abstract class BlogListView extends BlogsView<[page?: number]> {
       CONTROLLER.loadView("BlogComments", { blogswithcomments: { ...blog, page, type: this.type } });
     const list = html`
       ${blogs.map((blog) => row(blog, () => getCommentsofblog(blog)))}
-      ${blogs.length ? nothing : html`<section class="notice">${icon("note")}<p>No Blogs</p></section>`}
+      ${blogs.length ? nothing : notice("note", "No Blogs")}
       ${pagingBar(totalOf(blogs), page, (chosen) => this.renderPage(chosen))}`;
     this.renderTemplate(list, "blogs_listwrapper");
     scrollPage();

@@ -1,11 +1,12 @@
 import { render } from "lit-html";
 import { closeDialog, corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dialogs";
+import { notice } from "../../core/markup/notice";
 import { CONTROLLER } from "../../generic/controller";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { peerSyncView } from "./peersyncview";
 import { transferState } from "./state";
-import { filetransfer, stopped } from "./templates";
+import { filetransfer } from "./templates";
 import { Transfer } from "./transfer";
 
 const TRY_AGAIN = "Please make sure the peer device is nearby and try again.";
@@ -43,7 +44,7 @@ export class FileTransferView extends peerSyncView<[device: string]> {
   }
 
   private stop(reason: string, goOn?: () => void): void {
-    this.renderTemplate(stopped(reason), "content_wrapper");
+    this.renderTemplate(notice("wifi", reason), "content_wrapper");
     corvane_dialog_show(reason, goOn);
   }
 

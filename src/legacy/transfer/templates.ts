@@ -69,6 +69,3 @@ export const filetransfer = (peer: string, { status, transferred, total, isRunni
       <p class="count">${transferred} out of ${total} file(s) completed</p>
     </section>
   </main>`;
-
-export const stopped = (reason: string) =>
-  html`<section class="notice">${icon("wifi")}<p>${reason}</p></section>`;

@@ -1,5 +1,3 @@
-import { html } from "lit-html";
-import { icon } from "../../core/markup/icons";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import "./tests.css";
@@ -18,6 +16,3 @@ export abstract class TestsView<P extends unknown[] = []> extends MavrinView<P> 
     return this.reply((...answer) => turn === this.#newest && run(...answer));
   }
 }
-
-export const noTests = (text: string) => html`
-  <section class="notice test_series_error">${icon("test")}<p>${text}</p></section>`;

@@ -1,6 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { YOU_HAVE_NO_BOOKMARKS } from "../../config/messages";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { Bookmark } from "../../services/bookmarks/bookmarks";
 import { type Choice, dropdown } from "../../widgets/controls/dropdown";
 import { markIcon } from "./mark";
@@ -29,8 +30,7 @@ export function bookmark_contents(
   open: (bookmark: Bookmark) => void,
   remove: (bookmark: Bookmark) => void,
 ) {
-  if (!content.length)
-    return html`<section class="notice">${icon("bookmark")}<h2>${YOU_HAVE_NO_BOOKMARKS}</h2></section>`;
+  if (!content.length) return notice("bookmark", YOU_HAVE_NO_BOOKMARKS);
   const row = (bookmark: Bookmark) => html`
     <li class="row">
       <button type="button" class="grow" @click=${() => open(bookmark)}>
@@ -41,10 +41,3 @@ export function bookmark_contents(
     </li>`;
   return html`<ul class="list">${content.map(row)}</ul>`;
 }
-
-export const notLoaded = (reason: string, retry: () => void) => html`
-  <section class="notice">
-    ${icon("offline")}
-    <p>${reason}</p>
-    <button type="button" class="button" @click=${retry}>Try again</button>
-  </section>`;

@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { reloadStartPage } from "../../shell/start/startpage";
 import { posterButton } from "../../widgets/controls/poster";
 
@@ -8,12 +9,10 @@ export const logo = html`<img class="share_logo" src="../images/dorvik-logo-new.
 export const loader = html`
   <main class="page narrow video_share" role="progressbar" aria-label="Loading"><div class="coming"></div></main>`;
 
-export const stopped = html`
-  <section class="notice">
-    ${icon("warning")}
-    <p>The shared video could not be opened.</p>
-    <button type="button" class="button" @click=${() => reloadStartPage()}>Continue</button>
-  </section>`;
+export const stopped = notice("warning", "The shared video could not be opened.", [
+  "Continue",
+  () => reloadStartPage(),
+]);
 
 interface Landing {
   resourceTitle: string;

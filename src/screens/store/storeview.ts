@@ -1,8 +1,9 @@
-import { html, render, type TemplateResult } from "lit-html";
+import { render, type TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { type IconName, icon } from "../../core/markup/icons";
+import type { IconName } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import { client } from "../../native";
 import type { HeaderOptions } from "../../shell/frame/header";
@@ -73,5 +74,4 @@ export function openCart(): void {
   if (openOnline("BuyNowCart")) CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName);
 }
 
-export const nothingHere = (text: string, sign: IconName = "tag") => html`
-  <section id="no-results-indicator" class="notice">${icon(sign)}<p>${text}</p></section>`;
+export const nothingHere = (text: string, sign: IconName = "tag") => notice(sign, text);

@@ -1,23 +1,17 @@
-import { html, type TemplateResult } from "lit-html";
+import type { TemplateResult } from "lit-html";
 import { ASKANEXPERT_TITLE } from "../../config/forum";
 import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
-import { icon } from "../../core/markup/icons";
+import { notLoaded } from "../../core/markup/notice";
 import { View } from "../../core/view";
 import { client } from "../../native";
 import { closeOpen } from "../frame/back/back";
 import { requireInternet } from "../frame/online";
 import { renderForumHeader } from "./header";
 import "../../widgets/forum/posts.css";
-
-const offline = (retry: () => void) => html`
-  <section class="notice">
-    ${icon("offline")}<p>${INTERNET_ERROR}</p>
-    <button type="button" class="button" @click=${retry}>Try again</button>
-  </section>`;
 
 /** Base of the screens on which students read and write posts, on a page of their own or within a chapter. */
 export abstract class ForumView<P extends unknown[] = []> extends View {
@@ -32,7 +26,8 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
     scrollPage();
     if (!this.staysWithin) document.getElementById("footer_wrapper")?.classList.add("hidden");
     this.renderHeader();
-    if (this.needsNetwork && !requireInternet()) return this.show(offline(() => this.render(...params)));
+    if (this.needsNetwork && !requireInternet())
+      return this.show(notLoaded(INTERNET_ERROR, () => this.render(...params)));
     client.showProgressBar("Loading...");
     this.renderContent(...params);
     client.closeProgressBar();

@@ -6,6 +6,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { type IconName, icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { portalAddress } from "../../core/portal";
 import { client, platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -73,7 +74,7 @@ const studylive = (isOnline: boolean) => html`
     ${
       isOnline
         ? embedFrame("player", STUDY_LIVE, settings.STUDY_LIVE_VIDEO_URL)
-        : html`<section class="notice">${icon("offline")}<p>${INTERNET_ERROR}</p></section>`
+        : notice("offline", INTERNET_ERROR)
     }
     <button type="button" id="call-outer-wrapper" class="button accent"
       @click=${() => platform.makeCall(settings.STUDY_LIVE_NUMBER)}>${icon("phone")}KNOW MORE</button>

@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { MONTHS } from "../../config/constants";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { padLeft } from "../../core/time/dates";
 import type { TakenTest } from "../../services/progress/progress";
 import { type Attempt, inMilliseconds } from "../../services/quiz/attempt";
@@ -31,7 +32,7 @@ export function dashboardquizitem({
       <h2 class="dashboard_header_title">${chap_title}</h2>
       ${labels.length ? html`<div id="graph" class="card">${corvaneLineChart(figures, {}, life)}</div>` : nothing}
       ${certificate.map((test, place) => item(test, place, review))}
-      ${certificate.length ? nothing : html`<section class="notice no_quiz">${icon("test")}<p>${none}</p></section>`}
+      ${certificate.length ? nothing : notice("test", none)}
     </main>`;
 }
 

@@ -1,5 +1,6 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { safeHtml } from "../../core/markup/safehtml";
 import { time_ago } from "../../core/time/dates";
 import type { ListedNotification } from "../../services/account/notifications";
@@ -21,8 +22,7 @@ export function notifications<T extends ListedNotification>(
   list: readonly T[],
   options: ListOptions<T>,
 ): TemplateResult {
-  if (!list.length)
-    return html`<section class="notice">${icon("bell")}<h2>No New ${options.titletext}</h2></section>`;
+  if (!list.length) return notice("bell", `No New ${options.titletext}`);
   return html`<ul class="page lists notifications">${list.map((entry) => card(entry, options))}</ul>`;
 }
 

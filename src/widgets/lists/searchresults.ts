@@ -1,11 +1,10 @@
 import { html } from "lit-html";
-import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { Hit } from "../../services/catalogue/search";
 import "./searchresults.css";
 
 export function searchitems(hits: readonly Hit[], open: (hit: Hit) => void) {
-  if (!hits.length)
-    return html`<section class="notice">${icon("search")}<h2>No Search Results</h2></section>`;
+  if (!hits.length) return notice("search", "No Search Results");
   const row = (hit: Hit, index: number) => html`
     <li class="row search_wrapper" id="search_wrapper_${hit.nid}">
       <button type="button" class="grow" @click=${() => open(hit)}>

@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { icon, iconButton } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { PlacedNote, TopicNotes } from "../../services/catalogue/notes";
 
 export interface NoteActions {
@@ -11,7 +12,7 @@ export interface NoteActions {
 export const noteslist = (topics: TopicNotes[], actions: NoteActions) =>
   topics.length
     ? html`<main class="page lists">${topics.map((topic) => topicNotes(topic, actions))}</main>`
-    : html`<section class="notice">${icon("note")}<h2>No Notes</h2></section>`;
+    : notice("note", "No Notes");
 
 const topicNotes = ({ title, content }: TopicNotes, actions: NoteActions) => html`
   <h2>${title}</h2>

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { quizState } from "../../../quiz/session/state";
 import { isWebAddress } from "../../../widgets/weblinks";
 import { beginQuiz, renderTestCollection } from "../../access/quizstart";
@@ -9,8 +9,7 @@ import { linkedQuiz } from "./kindrule";
 import type { Scene } from "./scene";
 import { drawInto, drawStage, giveUp, keepViewing } from "./stage";
 
-const noflash = () => html`
-  <section class="notice">${icon("warning")}<p>This content needs Flash, which this device cannot play.</p></section>`;
+const noflash = () => notice("warning", "This content needs Flash, which this device cannot play.");
 
 export function showAssessment(scene: Scene): void {
   runQuiz(scene, scene.resourceMeta.url ?? "");

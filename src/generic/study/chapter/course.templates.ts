@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import { type IconName, icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { isPackage } from "../../access/gaterule";
 import { showChapterDescription } from "../../base/description";
@@ -23,7 +24,7 @@ export const chapter = (data: ChapterData) => html`
   <main id="chapters_list_wrapper">
     <div id="chapter_content_wrapper" class="page lists">
       ${data.card} ${data.topics.map((topic, index) => chapteritem(topic, index, data))}
-      ${data.topics.length ? nothing : html`<section class="notice">${icon("book")}<p>${data.emptyText}</p></section>`}
+      ${data.topics.length ? nothing : notice("book", data.emptyText)}
     </div>
   </main>`;
 

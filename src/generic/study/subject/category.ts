@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortByRank } from "../../../core/lists";
-import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { dictionary, record, text } from "../../../core/shape";
 import { client } from "../../../native";
@@ -156,4 +156,4 @@ function showCourseInfoDialog(address: string): void {
 const courseInfo = (description: string) =>
   description.trim()
     ? html`<article class="card course_info_container">${safeHtml(description, "framed")}</article>`
-    : html`<section class="notice">${icon("info")}<p>There is no information on this course yet.</p></section>`;
+    : notice("info", "There is no information on this course yet.");

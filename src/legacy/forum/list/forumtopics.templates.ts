@@ -1,6 +1,7 @@
 import { html, nothing } from "lit-html";
 import { EXPERT } from "../../../config/forum";
 import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { settings } from "../../../generic/config/settings";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumSubjectsState } from "../../../services/forum/state";
@@ -25,7 +26,7 @@ export const askanexpert_questionlist = (list: List) => html`
   <div class="page lists with_floating">
     ${select_question_list(list)}
     ${list.questions.map((question) => row(question, () => list.open(question)))}
-    ${list.questions.length ? nothing : html`<section class="notice">${icon("ask")}<p>No Questions.</p></section>`}
+    ${list.questions.length ? nothing : notice("ask", "No Questions.")}
     ${pagingBar(totalOf(list.questions), list.pagenum, list.turnTo)}
     <button type="button" class="floating write" aria-label="Ask a question" @click=${list.ask}>${icon("edit")}</button>
   </div>`;

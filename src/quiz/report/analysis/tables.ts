@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import type { Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { corvaneBarChart } from "../../../widgets/charts/charts";
 import { colourAt } from "../../../widgets/charts/figures";
@@ -61,8 +61,7 @@ export class LevelWiseReportView extends AnalysisView<[{ quiz: LevelTable }]> {
 }
 
 function table(title: string, columns: string[], rows: Row[]) {
-  if (!rows.length)
-    return html`<section class="notice test_series_error">${icon("info")}<p>No reports available</p></section>`;
+  if (!rows.length) return notice("info", "No reports available");
   return html`
     <div class="analysis_table" role="region" aria-label=${title} tabindex="0">
       <table>

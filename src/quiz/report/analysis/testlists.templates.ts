@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import type { ButtonState } from "../../../services/content/downloads";
 import { downloadButton } from "../../../widgets/controls/downloadbutton";
 import "./analysis.css";
@@ -53,7 +53,7 @@ const testList =
     html`
     <div id="testseries_list" class="page lists">
       ${quiz.map((test) => testCard(tab, { ...test, subscription: test.subscription ?? subscription }, run))}
-      ${quiz.length ? nothing : html`<section class="notice test_series_error">${icon("test")}<p>${none}</p></section>`}
+      ${quiz.length ? nothing : notice("test", none)}
     </div>`;
 
 export const activequizzes = testList("active", "No Active Tests");

@@ -3,12 +3,13 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { refuse } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { client } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { readTest } from "../refusal";
-import { noTests, TestsView } from "../testsview";
+import { TestsView } from "../testsview";
 
 interface Paper {
   lang: string;
@@ -25,7 +26,7 @@ export class QuestionPapersView extends TestsView<[quizid: string]> {
     const test = readTest(quizid);
     const papers = test ? papersOf(test, CONTROLLER.getService("Settings").getAllLanguages().lang) : [];
     const list = questionpapers(papers, ({ bookid }) => openPaper(bookid, quizid));
-    this.renderTemplate(papers.length ? list : noTests("No Question Papers"), "content_wrapper");
+    this.renderTemplate(papers.length ? list : notice("test", "No Question Papers"), "content_wrapper");
     hideFooter();
     client.closeProgressBar();
   }

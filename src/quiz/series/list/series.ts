@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { scrollPage } from "../../../core/dom/page";
+import { notice } from "../../../core/markup/notice";
 import { client } from "../../../native";
 import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
 import { markSeries } from "../../../shell/access/testmarks";
@@ -13,7 +14,7 @@ import { offerTour } from "../../../shell/tours/offer";
 import { requireCardOf } from "../collections/memorycard";
 import { checkQuizStatus } from "../refusal";
 import { startTestClick } from "../start/start";
-import { noTests, TestsView } from "../testsview";
+import { TestsView } from "../testsview";
 import { testCard } from "./card.templates";
 import { isKept, isTodays, TODAYS_TESTS } from "./collection";
 import { checkDownloadStatus } from "./downloads";
@@ -87,7 +88,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
   private showFirstPage(state: TestState, tests: TestRow[]): void {
     const none = isTodays(this.#collection) ? "No Tests Found" : `No ${TABS[state].title} Tests`;
     const cards = (page: TestRow[]) => page.map((test) => this.card(test, state));
-    this.draw(state, tests.length ? testList(cards(tests)) : noTests(none));
+    this.draw(state, tests.length ? testList(cards(tests)) : notice("test", none));
     checkDownloadStatus(tests);
     if (state === "attempted") offerTour("attempted", this.life);
 

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { EXPERT_ANSWER, EXPERT_TITLE } from "../../../config/forum";
 import { icon, iconButton } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { hasExpertMark } from "../../../services/forum/thread";
 import { avatar, postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";
@@ -46,7 +47,7 @@ export const forum_questions = (data: {
     <button type="button" class="floating" aria-label="Ask a question" @click=${data.ask}>${icon("edit")}</button>
   </div>`;
 
-export const noQuestions = html`<section class="notice">${icon("ask")}<p>No Questions.</p></section>`;
+export const noQuestions = notice("ask", "No Questions.");
 
 export function renderforumquestions(card: Card, open: () => void, openAnswers: () => void) {
   const onlyAnswers = (event: Event) => {

@@ -54,9 +54,6 @@ export const contentitem = (
   </button>
   ${bookmark} ${downloadControl("content", item.nid)}`;
 
-export const offlinePart = (reason: string) =>
-  html`<section class="notice">${icon("offline")}<p>${reason}</p></section>`;
-
 interface CardData extends Pick<LastSeen, "resource"> {
   poster: string;
   /** How much of the lecture was played, in per cent. */

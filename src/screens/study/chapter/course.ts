@@ -4,6 +4,7 @@ import { LEARN_MORE_CATID } from "../../../config/subjects";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
+import { notice } from "../../../core/markup/notice";
 import { client, platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import type { Product } from "../../../services/catalogue/records";
@@ -25,7 +26,7 @@ import { fillRows, type RowPlaces, rowPlaces, scrollBack } from "../../../widget
 import { chapterBookmarks } from "../../bookmarks/chapterbookmarks";
 import { askForRating, guideAndAsk } from "../feedback/rating";
 import { studyState } from "../state";
-import { chapter, contentitem, lastseencard, markTab, offlinePart, tabbar } from "./course.templates";
+import { chapter, contentitem, lastseencard, markTab, tabbar } from "./course.templates";
 import { openResource, prepareLecture, setMediaTitles } from "./lecture";
 import { arrangeTabs, type ChapterCase, type ChapterList } from "./tabs";
 import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, type TopicItem } from "./topics";
@@ -204,7 +205,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
       const reason = "Internet is required to view ebooks";
       // A chapter without lectures has nothing else to show.
       const list = document.getElementById("chapter_content_wrapper");
-      if (list && !list.childElementCount) this.renderTemplate(offlinePart(reason), list);
+      if (list && !list.childElementCount) this.renderTemplate(notice("offline", reason), list);
       return corvane_dialog_show(reason);
     }
     if (!this.#course.getEbooksForCourse(this.#courseid).book.length) {

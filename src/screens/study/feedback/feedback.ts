@@ -3,6 +3,7 @@ import { OBJECT_VIDEO } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { icon, iconButton } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { readRecord } from "../../../core/objectstore";
 import { dictionary, list, record, text } from "../../../core/shape";
 import { platform } from "../../../native";
@@ -79,7 +80,7 @@ function renderVideoFeedbackOptions(vid: string, status: Status, life: AbortSign
 }
 
 function showThankyouforfeedback(life: AbortSignal): void {
-  const thanks = html`<div class="notice">${icon("like")}<h2>Thank you for your feedback!</h2></div>`;
+  const thanks = notice("like", "Thank you for your feedback!");
   openPopup("videofeedback_thankyou_wrapper", "Thank you", life, thanks);
 }
 

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { platform } from "../../../native";
 import { getOptionalQuestionsCount } from "../../../quiz/attempt/sections";
 import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/report/analysis/frame";
@@ -76,7 +76,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
   }
 
   private giveUp(message: string): void {
-    this.draw(html`<section class="notice">${icon("warning")}<p>${message}</p></section>`);
+    this.draw(notice("warning", message));
     corvane_dialog_show(
       message,
       this.reply(() => this.leave()),
