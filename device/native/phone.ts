@@ -27,10 +27,6 @@ export class Phone implements Device {
     return "02:00:00:00:00:00";
   }
 
-  getDeviceDensity() {
-    return String(window.devicePixelRatio);
-  }
-
   getApplicationVersionName() {
     return "1.0.0";
   }

@@ -13,7 +13,6 @@ export const OBJECT_BOOK = "book";
 export const OBJECT_SUPPORT_DOCS = "supportdocs";
 export const OBJECT_QUIZ = "quiz";
 export const OBJECT_QUESTION = "question";
-export const OBJECT_NOTES = "notes";
 export const OBJECT_TEST_COLLECTION = "test_collection";
 export const OBJECT_VIDEO_INDEX = "videoindex";
 
@@ -50,7 +49,6 @@ export const COACH_MARK_USER_TIMESTAMP = 1573122767;
 export const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
 
 // Titles of screens.
-export const SUBJECTS_PAGE_TITLE = "Categories";
 export const NOTES_TITLE = "Notes";
 export const ABOUT_US_TITLE = "About Us";
 export const CONTACT_US = "Contact Us";

@@ -12,7 +12,6 @@ export interface Device {
   /** True when online. */
   getNetworkState(): boolean;
   getDeviceMacAddress(): string;
-  getDeviceDensity(): string;
   getApplicationVersionName(): string;
   getLocalConfiguration(): Json<Record<string, string>>;
 

@@ -5,7 +5,6 @@ export const circle = (x: number, y: number, r: number) =>
 
 const disc = circle(12, 12, 9);
 const bookmark = "M6.5 4h11v16.5L12 16l-5.5 4.5z";
-const star = "M12 3l2.5 6.2 6.6.4-5.1 4.3 1.6 6.5-5.6-3.6-5.6 3.6L8 13.9 2.9 9.6l6.6-.4z";
 const ten = "M8.8 10.9l1.5-1v5.6M15.3 12.7c0 3.7-2.9 3.7-2.9 0s2.9-3.7 2.9 0";
 
 /** Line drawings on a square of 24, each a single path; the filled ones are named below. */
@@ -58,7 +57,6 @@ export const drawings = {
   learn: "M12 5 2.5 9.7l9.5 4.7 9.5-4.7zM6.5 11.8V17c1.3 1.3 3.2 2 5.5 2s4.2-.7 5.5-2v-5.2M21.5 9.7v5.5",
   like: "M7.5 10.5l4-7c1.7 0 2.6 1.2 2.3 2.8l-.7 3.7h5.2a2 2 0 0 1 2 2.4L19 18.8a2 2 0 0 1-2 1.7H7.5zh-4v10h4",
   lock: "M6.5 10.5h11a1.5 1.5 0 0 1 1.5 1.5v7a1.5 1.5 0 0 1-1.5 1.5h-11A1.5 1.5 0 0 1 5 19v-7a1.5 1.5 0 0 1 1.5-1.5zM8 10.5v-3a4 4 0 0 1 8 0v3M12 14.3v2.4",
-  logout: "M14 4H5.5v16H14M10.5 12H21M17.2 8.2 21 12l-3.8 3.8",
   mail: "M4.5 5.5h15A1.5 1.5 0 0 1 21 7v10a1.5 1.5 0 0 1-1.5 1.5h-15A1.5 1.5 0 0 1 3 17V7a1.5 1.5 0 0 1 1.5-1.5zM3.6 7l8.4 6.3L20.4 7",
   menu: "M3.5 6.5h17M3.5 12h17M3.5 17.5h11",
   more: `${circle(12, 5, 0.7)}${circle(12, 12, 0.7)}${circle(12, 19, 0.7)}`,
@@ -80,8 +78,7 @@ export const drawings = {
   share: `${circle(5.8, 12, 2.3)}${circle(17.8, 5.7, 2.3)}${circle(17.8, 18.3, 2.3)}M7.9 10.9l7.8-4.1M7.9 13.1l7.8 4.1`,
   sort: "M8 5v14M4.5 15.5 8 19l3.5-3.5M16 19V5M12.5 8.5 16 5l3.5 3.5",
   speed: `M5.3 18.7a9 9 0 1 1 13.4 0${circle(12, 14, 1.6)}M13.2 12.8l3.3-3.6`,
-  star,
-  "star-filled": star,
+  star: "M12 3l2.5 6.2 6.6.4-5.1 4.3 1.6 6.5-5.6-3.6-5.6 3.6L8 13.9 2.9 9.6l6.6-.4z",
   tag: `M4 4h7.5l8.6 8.6a1.4 1.4 0 0 1 0 2l-5.5 5.5a1.4 1.4 0 0 1-2 0L4 11.5z${circle(8.3, 8.3, 1)}`,
   test: "M9 4.8H7.5A2.5 2.5 0 0 0 5 7.3v11A2.5 2.5 0 0 0 7.5 20.8h9a2.5 2.5 0 0 0 2.5-2.5v-11a2.5 2.5 0 0 0-2.5-2.5H15M9 3.2h6v3.2H9zM8.7 13.5l2.4 2.3 4.2-4.6",
   timer: `${circle(12, 13.4, 7.6)}M9.5 2.8h5M12 9.2v4.2l2.6 1.8`,
@@ -92,7 +89,7 @@ export const drawings = {
 
 export type IconName = keyof typeof drawings;
 
-const filled = new Set<IconName>(["bookmark-filled", "more", "pause", "play", "star-filled"]);
+const filled = new Set<IconName>(["bookmark-filled", "more", "pause", "play"]);
 
 /** A drawing in the colour of the text around it. It tells a screen reader nothing; its button has the label. */
 export const icon = (name: IconName): TemplateResult => html`<svg

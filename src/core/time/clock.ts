@@ -2,7 +2,7 @@ import { makeAsyncTaskCall } from "../portal";
 import { list, number, record } from "../shape";
 
 /** Milliseconds that the portal's clock is ahead of the device's; 0 until it has been measured. */
-export let SERVER_CLIENT_OFFSET = 0;
+let SERVER_CLIENT_OFFSET = 0;
 
 export function setServerClientOffset(milliseconds: number): void {
   SERVER_CLIENT_OFFSET = milliseconds;
@@ -14,12 +14,12 @@ export function getSyncedServerTime(): number {
 }
 
 /** From the times of sending (t0, t3) and answering (t1, t2), each by the clock of its own side. */
-export function ntp(t0: number, t1: number, t2: number, t3: number) {
+function ntp(t0: number, t1: number, t2: number, t3: number) {
   return { roundtripdelay: t3 - t0 - (t2 - t1), offset: (t1 - t0 + (t2 - t3)) / 2 };
 }
 
 /** Measures the offset with one request. The portal tells whole seconds, so it is exact to about one. */
-export async function getServerClientOffset(): Promise<number | undefined> {
+async function getServerClientOffset(): Promise<number | undefined> {
   const sent = Date.now();
   const time = await getPortalTime();
   if (!time) return undefined;

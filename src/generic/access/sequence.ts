@@ -45,7 +45,7 @@ export function isVideoViewable(place: Place): boolean {
 }
 
 /** False, after a message, for a chapter that insists on others that aren't completed. */
-export function checkRecommendedCourses(groupid: string, courseid: string): boolean {
+function checkRecommendedCourses(groupid: string, courseid: string): boolean {
   const flow = settings.RECOMMENDED_COURSES ? flowOf(OBJECT_COURSE, courseid) : undefined;
   if (flow?.enforce !== "1") return true;
   return (

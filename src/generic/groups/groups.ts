@@ -57,7 +57,7 @@ export function getContentGroupsForVideViedwedHistory(): string[] {
   return (CONTROLLER.getVariable("contentGroups") ?? []).map(({ nid }) => nid);
 }
 
-export function getResourcesForChapterByGroups(chapterid: string): Resource[] {
+function getResourcesForChapterByGroups(chapterid: string): Resource[] {
   const topics = CONTROLLER.getService("Chapter");
   const groups = getContentGroupsForVideViedwedHistory();
   return eachOnce(groups.flatMap((groupid) => topics.getResourcesForChapter(chapterid, groupid).content));

@@ -46,7 +46,7 @@ const Languages = record({ language: list(id) });
 export const languagesOf = (item: object) => Languages(item)?.language ?? [];
 
 /** What names no language is in all of them. */
-export function isInChosenLanguage(content: object): boolean {
+function isInChosenLanguage(content: object): boolean {
   const language = languagesOf(content);
   return (
     !settings.ENABLE_LANG_SUPPORT || !language.length || language.includes(platform.getPreference("lang"))

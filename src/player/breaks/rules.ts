@@ -1,7 +1,7 @@
 import type { BreakRecord } from "../../services/content/resource";
 
 /** Seconds. A modal break waits for the student, and so does the one after the lecture. */
-export function hasTimedOut({ timeout, modal, breakPos }: BreakRecord, position: number): boolean {
+function hasTimedOut({ timeout, modal, breakPos }: BreakRecord, position: number): boolean {
   return modal !== "1" && breakPos !== "post" && Math.floor(position) >= Number.parseInt(timeout ?? "", 10);
 }
 

@@ -6,7 +6,7 @@ type Position = string | number | null | undefined;
 const REPEATED = 10;
 
 /** Seconds, also of "10:05", "1:10:05" and the "10:05m" of a note; 0 for what can't be read. */
-export function secondsOf(position: Position): number {
+function secondsOf(position: Position): number {
   const parts = String(position ?? "")
     .replace(/m$/, "")
     .split(":");

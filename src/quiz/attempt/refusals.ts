@@ -31,7 +31,7 @@ const NUMBER_RANGE = "8";
 const isWritten = ({ type }: Question) => type === "short_answer" || type === "long_answer";
 const hasOptions = (question: Question) => !isWritten(question) && question.type !== "matching";
 
-export const checkLength: Check = ({ answer_charlength: length = 0, user_answer }, question) => {
+const checkLength: Check = ({ answer_charlength: length = 0, user_answer }, question) => {
   const { correct_answer_evaluation: evaluation, answer_range_end = 0 } = question;
   if (!isWritten(question) || evaluation === NUMBER_RANGE) return undefined;
   const min = Math.trunc(question.min_characters ?? 0);
@@ -67,7 +67,7 @@ export const checkPracticeNext: Check = (result, question, quiz) => {
   return checkLength(result, question, quiz) ?? (result.is_correct || needsPerson ? undefined : HELP);
 };
 
-export const containsSkip = (saved: Results) =>
+const containsSkip = (saved: Results) =>
   saved.some((result) => result && result.is_skipped > 0 && isEmptyAnswer(result.user_answer));
 
 /**

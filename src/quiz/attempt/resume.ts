@@ -8,7 +8,7 @@ export function isResumable(attempt: Attempt, resultId = ""): boolean {
 }
 
 /** Answers go by their questions' ids: the quiz may have changed since they were given. */
-export function resultsByQuestion(attempt: Attempt, questions: readonly Question[]): Results {
+function resultsByQuestion(attempt: Attempt, questions: readonly Question[]): Results {
   const byId = new Map(resultsOf(attempt).map((result) => [result.nid, result]));
   return questions.map(({ nid }) => byId.get(nid));
 }

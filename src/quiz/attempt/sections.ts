@@ -9,7 +9,7 @@ export interface Limit {
   limit: number;
 }
 
-export function limitsOf(sections: readonly Section[]): Limit[] {
+function limitsOf(sections: readonly Section[]): Limit[] {
   return sections.flatMap(({ questions, restrict_attempt, section_evaluation_count: limit, allowsNone }) =>
     restrict_attempt && (limit > 0 || allowsNone) ? { questions, limit } : [],
   );

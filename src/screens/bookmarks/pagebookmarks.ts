@@ -40,7 +40,7 @@ export function gettingBookmarkedStatus(page: number, query: string): void {
 }
 
 /** Offers to bookmark the page, or to remove the bookmark that it has. */
-export function bookmark_page(page: number, query: string): void {
+function bookmark_page(page: number, query: string): void {
   if (!platform.getNetworkState()) return corvane_dialog_show(INTERNET_ERROR);
   if (!page) return corvane_dialog_show("page is empty");
   const found = bookmarksOf(page, query);
@@ -52,7 +52,7 @@ export function bookmark_page(page: number, query: string): void {
   save_bookmark_pdf({ ...place, duration: String(page), title });
 }
 
-export function save_bookmark_pdf(page: Omit<NewBookmark, "global_pin">): void {
+function save_bookmark_pdf(page: Omit<NewBookmark, "global_pin">): void {
   const input = (id: string) => document.getElementById(id) as HTMLInputElement;
   const save = () => {
     const title = input("bookmark_title").value.trim();
@@ -71,7 +71,7 @@ export function save_bookmark_pdf(page: Omit<NewBookmark, "global_pin">): void {
   );
 }
 
-export function delete_bookmark(bookmark: { nid: string; bookmark_id: string; group_id?: string }): void {
+function delete_bookmark(bookmark: { nid: string; bookmark_id: string; group_id?: string }): void {
   confirmRemoval(() => send({ ...bookmark, action: "delete" }, "Bookmark has been deleted"));
 }
 

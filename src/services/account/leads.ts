@@ -38,7 +38,7 @@ export interface LeadLog {
 }
 
 /** Sends a lead to the institute's lead service. Its answer, or what went wrong, is then in `LEAD_LOG`. */
-export async function SaveLead(lead: string): Promise<typeof INTERNET_ERROR | undefined> {
+async function SaveLead(lead: string): Promise<typeof INTERNET_ERROR | undefined> {
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   const request = new AbortController();
   const timer = setTimeout(() => request.abort(), TIMEOUT);

@@ -26,7 +26,7 @@ export interface Progress extends Seen {
 }
 
 /** In the store's order. A device that a family shares holds those of several students. */
-export function ownAttempts(): Attempt[] {
+function ownAttempts(): Attempt[] {
   return allRecords("quiz_result", Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
 }
 
@@ -92,7 +92,7 @@ export function tallyChapters(chapters: readonly Chapter[], seenIn: (courseid: s
 }
 
 /** The scores of the tests among the quizzes; exercises don't count. */
-export function getCompletionQuiz(quizzes: readonly Quiz[], scores: ReadonlyMap<string, number>): number[] {
+function getCompletionQuiz(quizzes: readonly Quiz[], scores: ReadonlyMap<string, number>): number[] {
   return quizzes.filter(({ type }) => type === CERTIFICATE).flatMap(({ nid }) => scores.get(nid) ?? []);
 }
 

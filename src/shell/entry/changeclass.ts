@@ -24,7 +24,7 @@ export async function changeClass(): Promise<void> {
 }
 
 /** The content of the old class goes, and that of the new one comes. Guided tours that were seen stay seen. */
-export async function changeUserClass(): Promise<void> {
+async function changeUserClass(): Promise<void> {
   await coverPage("Changing Class");
   const tours = TOUR_FLAGS.map((key) => [key, platform.getProperty(key)] as const);
   const roads = ["ssoLogin", "socialLogin"].map((key) => [key, platform.getPreference(key)] as const);

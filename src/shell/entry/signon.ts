@@ -22,7 +22,7 @@ export function setSsoUsername(username: string): void {
 }
 
 /** The sign-on site's page; it sends the student back to our start page. The site wants the parts as they are. */
-export function getURLtoLoad(username = "", signUp = false): string {
+function getURLtoLoad(username = "", signUp = false): string {
   const start = `${platform.getLocalServerPath()}/app/Mavrin2/html/index.html`;
   const page = signUp ? settings.SSO_SIGNUP_URL : settings.SSO_URL;
   return `${page}${start}?username=${username}${settings.SSO_URL_PARAMETERS}`;

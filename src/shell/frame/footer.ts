@@ -54,7 +54,7 @@ function footerMethodClick({ place, label }: Tab): void {
 }
 
 /** Goes to a place of the footer, unless the student is there. Back then leads through the places visited. */
-export function visitLanding(place: Landing): void {
+function visitLanding(place: Landing): void {
   if (!isLessons(place) && !requireInternet()) return;
   // In the audio lessons the subjects screen is another place.
   if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;

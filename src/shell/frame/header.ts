@@ -101,7 +101,7 @@ export function checkNotifications(): void {
 }
 
 /** The sign turns until the header is drawn again. */
-export function startSync(): void {
+function startSync(): void {
   platform.startBackGroundJOB(true);
   platform.setPreference("syncstatus", "started");
   document.getElementById("sync_icon")?.classList.add("sync_rotate");

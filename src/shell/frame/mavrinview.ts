@@ -54,7 +54,7 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
 const lastDrawn = () => document.getElementById("content_wrapper")?.lastChild ?? undefined;
 
 /** Lets the content of a new screen come into view. */
-export function divFadeIn(): void {
+function divFadeIn(): void {
   const content = document.getElementById("content_wrapper");
   content?.classList.add("appear");
   content?.addEventListener("animationend", () => content.classList.remove("appear"), { once: true });

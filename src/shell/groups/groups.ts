@@ -45,7 +45,7 @@ export function getUserProductCategories(groupid: string): ListOf<"subject"> {
 }
 
 /** A course counts before the test series that came with it. A product that names no subjects covers the group. */
-export function boughtSubjects(subjects: Subject[], products: Product[], groupid: string): Subject[] {
+function boughtSubjects(subjects: Subject[], products: Product[], groupid: string): Subject[] {
   const own = products.filter(({ groups }) => groups.includes(groupid));
   const courses = own.filter(({ type }) => type.includes("course"));
   const counted = courses.length ? courses : own;

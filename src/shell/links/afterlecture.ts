@@ -8,7 +8,7 @@ import { forgetTraces } from "../frame/back/wayback";
 // Ways on from a lecture, which fills the turned device.
 
 /** Back to where the student chose it. */
-export function loadCourseView(): void {
+function loadCourseView(): void {
   leaveLecture(() => {
     const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
     forgetTraces();

@@ -22,12 +22,12 @@ export async function shareVideo(lecture: ResourceParams): Promise<void> {
   platform.getDynamicLink(link, replyName(onGetDynamicLinkComplete));
 }
 
-export function shareURL(subject: string, body: string): void {
+function shareURL(subject: string, body: string): void {
   platform.share(subject, body);
 }
 
 /** Whether the texts have come. */
-export async function getSocialShareMessages(): Promise<boolean> {
+async function getSocialShareMessages(): Promise<boolean> {
   if (!platform.getNetworkState()) return false;
   const { status, data } = await makeAsyncTaskCall("get", settings.SOCIAL_SHARE_JSON_URL, {}, "", Messages);
   shareState.SOCIAL_SHARE_MESSAGES = (status === 200 && data) || false;

@@ -100,7 +100,7 @@ function setPixels(element: HTMLElement | null, lengths: Record<string, number>)
 }
 
 /** True when a tour was showing. */
-export function removeCoachMark(): boolean {
+function removeCoachMark(): boolean {
   const tour = document.querySelector(".tour_overlay > .tour");
   if (tour) closeLayer(tour);
   return tour !== null;

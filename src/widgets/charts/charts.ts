@@ -49,7 +49,7 @@ const chart = (figures: Figures, legend: Legend, life: AbortSignal, draw: Draw) 
     <div class="chart_figures">${table(figures)}</div>
   </figure>`;
 
-export const chartLegend = (legend: Legend) => html`
+const chartLegend = (legend: Legend) => html`
   <ul class="chart_legend" aria-hidden="true">
     ${legend.map(({ label, colour }) => html`<li style="--colour: ${colour}">${label}</li>`)}
   </ul>`;

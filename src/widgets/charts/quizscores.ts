@@ -37,7 +37,7 @@ export function dashboardquizitem({
 }
 
 /** A test that wasn't taken has no point, and keeps its number. */
-export function firstScorePoints(tests: readonly Pick<TakenTest, "quiz_results">[]) {
+function firstScorePoints(tests: readonly Pick<TakenTest, "quiz_results">[]) {
   const points = tests.flatMap(({ quiz_results: [first] }, place) =>
     first ? { label: `Q${place + 1}`, score: scoreOf(first) } : [],
   );

@@ -29,8 +29,8 @@ export function showSelectedItem(id: string): void {
   }
 }
 
-export const courseViewNextPage = () => turn(1);
-export const courseViewPrevPage = () => turn(-1);
+const courseViewNextPage = () => turn(1);
+const courseViewPrevPage = () => turn(-1);
 
 function turn(step: number): void {
   const active = buttons().findIndex((tab) => tab.getAttribute("aria-selected") === "true");

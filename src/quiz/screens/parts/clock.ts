@@ -4,7 +4,7 @@ import { quizArea } from "../../questions/area";
 import "./clock.css";
 
 /** The two largest units. */
-export function timeLeftText(seconds: number): string {
+function timeLeftText(seconds: number): string {
   const [hours, minutes] = [Math.floor(seconds / 3600), padLeft(Math.floor(seconds / 60) % 60)];
   return hours ? `${padLeft(hours)} hr : ${minutes} min` : `${minutes} min : ${padLeft(seconds % 60)} sec`;
 }

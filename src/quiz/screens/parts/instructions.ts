@@ -77,7 +77,7 @@ closesOnBack("instructions", () => {
   return wasOpen;
 });
 
-export function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempts: number): string {
+function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempts: number): string {
   const isOfCollection = CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION;
   const figures = {
     "@user_attempt": (isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : attempts) + 1,

@@ -53,7 +53,7 @@ export function activateGroup(groups: Group[]): string {
  * The first choice that is on the device, else the first group. A choice may stand for two groups, joined by a
  * comma: then the active one of them stays.
  */
-export function pickGroup(held: readonly string[], choices: readonly string[], active = ""): string {
+function pickGroup(held: readonly string[], choices: readonly string[], active = ""): string {
   const chosen = choices.map((choice) => choice.split(",").filter((nid) => held.includes(nid)));
   const groups = chosen.find(({ length }) => length) ?? held.slice(0, 1);
   return groups.includes(active) ? active : (groups[0] ?? "");

@@ -40,7 +40,7 @@ export function isSideMenuOpen(): boolean {
 }
 
 /** True when it was open. */
-export function closeSideMenu(): boolean {
+function closeSideMenu(): boolean {
   const menu = document.querySelector(".tss-bg");
   if (!menu) return false;
   menu.remove();
