@@ -3,7 +3,8 @@ import { EXPERT_REPLY, sampleQuestions } from "../content/forum";
 import type { Samples } from "./sample";
 
 const mode = "All Questions";
-const [question] = sampleQuestions(Math.floor(Date.now() / 1000));
+const [first] = sampleQuestions(Math.floor(Date.now() / 1000));
+const question = { ...first, grouptitle: "Class XII", subjecttitle: "PHYSICS" };
 
 export const forum = {
   AskAnExpert: {},

@@ -41,6 +41,7 @@ test.each([
   ['<p>"Why"\n<img\nsrc="/a.png"></p>', "'Why'"],
   ['<p><img id="x" src="/a.png"></p>', "<p>/a.png</p>"],
   ['See <A href="x">this</A>', "See this"],
+  ['<a href="x">Why</a><script>run()</script><STYLE>\np{}</STYLE>?', "Why?"],
 ])("a card shows %j as %j", (body, title) => {
   expect(questionTitle(body)).toBe(title);
 });

@@ -54,7 +54,7 @@ function linkOddPart(part: string, place: number): string | Node {
 /** A post as a list shows it: with pictures or links only its words, and without words the pictures' addresses. */
 export function questionTitle(body: string): string {
   if (!body.includes("<img") && !/<a\b[^>]*>.*<\/a>/i.test(body)) return body;
-  const words = body.replace(/<[^>]*>/g, "").trim();
+  const words = body.replace(/<(script|style)\b.*?<\/\1>|<[^>]*>/gis, "").trim();
   const addressOf = (picture: string) => /\bsrc=["']?([^"'\s>]*)/.exec(picture)?.[1] ?? "";
   return (words || body.replace(/<img[^>]*>/g, addressOf)).replaceAll('"', "'");
 }
