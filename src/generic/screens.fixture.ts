@@ -1,4 +1,4 @@
-import { expect, vi } from "vitest";
+import { vi } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../device/test";
 import { navigation } from "../shell/start/startpage";
@@ -6,10 +6,6 @@ import { navigation } from "../shell/start/startpage";
 export const tap = async (...names: string[]) => {
   for (const name of names) await page.getByRole("button", { name, exact: true }).first().click();
 };
-
-export const shows = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
-
-export const message = () => document.getElementById("alert_title")?.textContent;
 
 export const stored = (type: string, id: string) =>
   JSON.parse(device.store.getObjectProperty(type, id) || "null");

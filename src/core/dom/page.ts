@@ -29,6 +29,8 @@ export function scrollPage(top = 0): void {
   scroller()?.scrollTo(0, top);
 }
 
+export const input = (id: string) => document.getElementById(id) as HTMLInputElement;
+
 export function hideMenuIcons(selectors: readonly string[]): void {
   setHidden(selectors, true);
 }

@@ -1,10 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { quizState } from "../../quiz/session/state";
 import { CONTROLLER } from "../controller";
-import { change, message } from "../screens.fixture";
+import { change } from "../screens.fixture";
 import { collectionRefusal } from "./collectionrule";
 import { beginQuiz, renderTestCollection } from "./quizstart";
 

@@ -3,10 +3,11 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { GROUP } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { signinState } from "../../session/signinstate";
 import { CONTROLLER } from "../controller";
-import { change, message, shows, stored, tap, watchPages } from "../screens.fixture";
+import { change, stored, tap, watchPages } from "../screens.fixture";
 import { upgradeQuestion } from "./upgraderule";
 
 async function fill(entries: Record<string, string>) {

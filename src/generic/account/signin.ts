@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { input } from "../../core/dom/page";
 import { platform, stringify } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
 import { reloadStartPage } from "../../shell/start/startpage";
@@ -14,8 +15,6 @@ import { CONTROLLER } from "../controller";
 import { action, display_login_error, EntryView, nameEmpty, nameLabel } from "./entryview";
 import { loginSuccess } from "./install";
 import { isSignOnName, samlLogin } from "./saml";
-
-const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
 export class SigninView extends EntryView {
   readonly #user = CONTROLLER.getService("User");

@@ -2,10 +2,11 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { CHAPTER, QUIZ } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { change, message, shows, tap } from "../screens.fixture";
+import { change, tap } from "../screens.fixture";
 import { hasEnded, statusText } from "./activityrule";
 
 const cards = () => document.querySelectorAll(".work").length;

@@ -2,12 +2,13 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { open, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT } from "../../../device/screens/places";
+import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_ID } from "../../session/session";
 import { renderNotesList } from "../../shell/frame/menus/notes";
 import { uploadImage } from "../../widgets/pictures";
 import { CONTROLLER } from "../controller";
-import { shows, tap } from "../screens.fixture";
+import { tap } from "../screens.fixture";
 import { showChapterDescription } from "./description";
 import { renderHeader } from "./header";
 

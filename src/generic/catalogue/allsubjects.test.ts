@@ -2,10 +2,11 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { GROUP, SUBJECT } from "../../../device/screens/places";
+import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { change, shows, stored, tap } from "../screens.fixture";
+import { change, stored, tap } from "../screens.fixture";
 
 const JEE = "218151";
 const texts = (selector: string) =>

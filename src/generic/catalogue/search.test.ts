@@ -3,11 +3,12 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { callCourseView } from "../../quiz/screens/parts/wayout";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { change, message, shows } from "../screens.fixture";
+import { change } from "../screens.fixture";
 
 const hits = () => document.querySelectorAll(".row.search_wrapper").length;
 const tapHit = () => document.querySelector<HTMLElement>(".row.search_wrapper button")?.click();

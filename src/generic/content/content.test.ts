@@ -2,11 +2,12 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { message, shows, stored, tap } from "../screens.fixture";
+import { stored, tap } from "../screens.fixture";
 
 const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
 const viewer = () =>

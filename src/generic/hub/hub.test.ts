@@ -3,11 +3,12 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { LECTURE } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import type { platform } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { message, shows, stored, tap } from "../screens.fixture";
+import { stored, tap } from "../screens.fixture";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle } from "./keyword";
 
 const startHub = ({ settings, ...how }: Launch = {}) =>

@@ -1,13 +1,14 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import type { NotificationTarget } from "../../native";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
 import { CONTROLLER } from "../controller";
-import { change, message, shows } from "../screens.fixture";
+import { change } from "../screens.fixture";
 import type { ScreenKey } from "../tables";
 
 const lecture = { course: CHAPTER, category: TOPIC, video: LECTURE };

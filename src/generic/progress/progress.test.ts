@@ -2,12 +2,13 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT, TEST, TOPIC } from "../../../device/screens/places";
+import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { change, shows, tap } from "../screens.fixture";
+import { change, tap } from "../screens.fixture";
 
 const words = (selector: string) =>
   document.querySelector(selector)?.textContent?.replace(/\s+/g, " ").trim();

@@ -3,13 +3,14 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { swipe } from "../../core/dom/swipe.fixture";
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { change, message, shows, tap } from "../screens.fixture";
+import { change, tap } from "../screens.fixture";
 
 const TITLE = "Electric Charges and Fields";
 const SECOND_LECTURE = "521211";

@@ -1,7 +1,8 @@
 import { expect, onTestFinished, vi } from "vitest";
 import { page } from "vitest/browser";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { message, tap } from "../../generic/screens.fixture";
+import { tap } from "../../generic/screens.fixture";
 
 export const type = (text: string) => page.getByRole("textbox", { name: /Type your/ }).fill(text);
 

@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { PEER } from "../../../device/native/peers";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../generic/controller";
-import { message, shows, tap } from "../../generic/screens.fixture";
+import { tap } from "../../generic/screens.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { namedPeers } from "./peers";
 

@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { type Offer, PEER, PEER_HOST } from "../../../device/native/peers";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { message, shows, tap } from "../../generic/screens.fixture";
+import { tap } from "../../generic/screens.fixture";
 import type { DownloadTask } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { shows } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog, corvane_dialog_show } from "../../core/dialogs";
@@ -32,7 +33,6 @@ const TEST = quiz("82611");
 
 const dialog = () => document.querySelector(".break_dialog");
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const shows = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
 const verdicts = () =>
   Array.from(document.querySelectorAll(".break_dialog .status"), (sign) => sign.ariaLabel);
 

@@ -4,6 +4,7 @@ import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
 import { CHAPTER, LECTURE } from "../../../device/screens/places";
 import { sampleResult } from "../../../device/screens/reports";
+import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
@@ -18,7 +19,6 @@ import { reportTitle } from "./rules/title";
 import { showSolutionForQuestion } from "./solutions";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
-const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
 const find = (selector: string) => document.querySelector(selector);
 const number = () => expect.poll(() => find(".question_number")?.textContent);
 
@@ -34,7 +34,7 @@ describe("a test's report", () => {
   test("leads through the answers of one outcome, in the chosen language, and back to itself", async () => {
     await showTestReport(sampleResult());
     await button(/\d Correct/).click();
-    await sees("Correct Questions");
+    await shows("Correct Questions");
     await number().toBe("1 /7");
     await page.getByLabelText("Language").selectOptions("844");
     await button("Next").click();
@@ -42,12 +42,12 @@ describe("a test's report", () => {
     expect(find("#questionTitle")?.textContent).toMatch(/[\u0900-\u097f]/);
     await button("Previous").click();
     await button("Previous").click();
-    await sees("Your score summary");
+    await shows("Your score summary");
     expect(find("#footer_wrapper")?.children).toHaveLength(0);
 
     CONTROLLER.setVariable("tab_view", "quiz");
     await page.getByText("Back", { exact: true }).click();
-    await sees("Revision Paper");
+    await shows("Revision Paper");
   });
 
   test("shows a low score as it is, opens nothing for an outcome without answers, and calls its test back", async () => {
@@ -55,7 +55,7 @@ describe("a test's report", () => {
     await showTestReport({ report: reportOf([wrong(1)], { display_feedback: 1 }, { score: 7.5 }), THIS });
     await expect.poll(() => find(".gauge_label")?.textContent).toBe("8%");
     await button("00 Correct").click();
-    await sees("No Correct Answers");
+    await shows("No Correct Answers");
     await button("Ok").click();
     expect(THIS.currentQuestionView.name).toBe("ReportView");
 
@@ -79,7 +79,7 @@ describe("a test's report", () => {
       report: reportOf([right()], { display_feedback: 1, ...quiz }, attempt),
       attempts: 2,
     });
-    await sees(text);
+    await shows(text);
     expect(find(".circle_btn:enabled")).toBeNull();
   });
 
@@ -145,9 +145,9 @@ describe("a quiz's report", () => {
       <script>alert(1)</script><button id="back-to-certified-btn" onclick="alert(1)">Chapters</button>`;
     const quiz = { title: "<b>Lenses</b>", pass_rate: 10, pass_result_template };
     (await child("Report")).render({ report: reportOf([right(), wrong()], quiz) });
-    await sees("Quiz: <b>Lenses</b>");
-    await sees("3 marks");
-    await sees("Q 2");
+    await shows("Quiz: <b>Lenses</b>");
+    await shows("3 marks");
+    await shows("Q 2");
     expect(find("#scored_text :is(script, [onclick], #wrapper), .class_report_bar")).toBeNull();
     await button("Chapters").click();
     await isOpen("Category");
@@ -170,7 +170,7 @@ describe("a quiz's report", () => {
       backFromSolution();
       await button(name).click();
       expect(dialog.isConnected).toBe(false);
-      await sees("Coulomb's Law");
+      await shows("Coulomb's Law");
     },
   );
 });
@@ -225,7 +225,7 @@ describe("a solution", () => {
     await showScreen("Course");
     arrange();
     await showSolutionForQuestion(nid, "Video", 0);
-    await sees(message);
+    await shows(message);
     expect([find(".solution_embed_wrapper"), device.isBusy]).toEqual([null, false]);
   });
 });

@@ -7,8 +7,6 @@ export const tap = (name: string | RegExp) => page.getByRole("button", { name })
 export const tapOnCard = (title: string, name: string) =>
   page.getByRole("article", { name: title, exact: true }).getByRole("button", { name }).click();
 
-export const shows = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
-
 export const says = (text: string) =>
   expect.poll(() => document.getElementById("alert_dialog")?.textContent).toContain(text);
 

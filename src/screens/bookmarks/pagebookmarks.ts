@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { button, closeOpenDialog, corvane_dialog_show, openDialog } from "../../core/dialogs";
+import { input } from "../../core/dom/page";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
 import {
@@ -53,7 +54,6 @@ function bookmark_page(page: number, query: string): void {
 }
 
 function save_bookmark_pdf(page: Omit<NewBookmark, "global_pin">): void {
-  const input = (id: string) => document.getElementById(id) as HTMLInputElement;
   const save = () => {
     const title = input("bookmark_title").value.trim();
     if (!title) return corvane_dialog_show("Title is empty. Please enter the title.");

@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { Note, ViewHistoryEntry } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
-import { MEDICAL, message, press } from "../../shell/entry/roads.fixture";
+import { MEDICAL, press } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { handleNotificationClick } from "../../shell/links/notifications";

@@ -11,8 +11,6 @@ export async function tap(...names: (string | RegExp)[]): Promise<void> {
   }
 }
 
-export const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible();
-
 export const textOf = (selector: string) => () => document.querySelector(selector)?.textContent?.trim();
 
 /** Types into the fields with these ids, or chooses from their lists. */

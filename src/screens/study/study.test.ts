@@ -2,12 +2,13 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { isOpen, open as openScreen, startApp } from "../../../device/app";
 import { memoryCard } from "../../../device/content/card";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { stringify, type ViewHistoryEntry } from "../../native";
 import { type ProductType, setProductType } from "../../session/session";
-import { MEDICAL, message } from "../../shell/entry/roads.fixture";
+import { MEDICAL } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { visits } from "../../shell/frame/back/visits";
 

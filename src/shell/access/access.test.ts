@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { memoryCard } from "../../../device/content/card";
+import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { childrenOf } from "../../core/objectstore";
@@ -8,7 +9,7 @@ import { Chapter } from "../../services/catalogue/records";
 import { Quiz } from "../../services/quiz/quiz";
 import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
-import { MEDICAL, message, press } from "../entry/roads.fixture";
+import { MEDICAL, press } from "../entry/roads.fixture";
 import { checkResourceStatus, isResourcePlayable } from "./access";
 import { showDownloadActionDialog } from "./downloaddialogs";
 

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { message, press } from "../entry/roads.fixture";
+import { press } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back/back";
 import { MavrinView } from "../frame/mavrinview";
 import { showUserSubscriptionError } from "./subscription";

@@ -1,10 +1,11 @@
 import { render } from "lit-html";
 import { expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { saveRecord } from "../../core/objectstore";
 import { restoreSessionUser } from "../../session/session";
 import { downloadButton, showDownloadState } from "../../widgets/controls/downloadbutton";
-import { MEDICAL, message } from "../entry/roads.fixture";
+import { MEDICAL } from "../entry/roads.fixture";
 import { setUserProductType } from "../student/product";
 import { showDownloadDialog } from "./downloaddialogs";
 import { checkWatchedHours, showRateAPP } from "./watchhours";

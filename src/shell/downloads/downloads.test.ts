@@ -2,11 +2,11 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
 import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { setProductType } from "../../session/session";
-import { message } from "../entry/roads.fixture";
 import { tapDownload } from "./control";
 
 const SHEET = "711211";

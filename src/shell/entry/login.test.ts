@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { expect, test } from "vitest";
 import { newAccount, product } from "../../../device/content/accounts";
+import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
@@ -9,7 +10,7 @@ import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { loginSuccess } from "./login";
-import { JEE, MEDICAL, message, nextBuild, openedPages, reports, stored } from "./roads.fixture";
+import { JEE, MEDICAL, nextBuild, openedPages, reports, stored } from "./roads.fixture";
 
 const { platform, portal } = device;
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { stringify } from "../../native";
@@ -6,7 +7,7 @@ import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { changeClass } from "./changeclass";
 import { onSurveyCompleted } from "./registration";
-import { JEE, MEDICAL, message, nextBuild, openedPages, stored } from "./roads.fixture";
+import { JEE, MEDICAL, nextBuild, openedPages, stored } from "./roads.fixture";
 
 const XI_JEE = "218152";
 const { platform, portal } = device;

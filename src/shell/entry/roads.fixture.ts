@@ -28,8 +28,6 @@ beforeEach(async () => {
 /** The pages that were opened in place of this one. */
 export const openedPages = () => open.mock.calls.map(([url]) => url);
 
-export const message = () => document.getElementById("alert_title")?.textContent;
-
 export const press = (label: string) =>
   [...document.querySelectorAll("button")].find(({ textContent }) => textContent?.trim() === label)?.click();
 

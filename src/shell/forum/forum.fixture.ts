@@ -1,8 +1,6 @@
 import { page } from "vitest/browser";
 import { device } from "../../../device/test";
 
-export const message = () => document.getElementById("alert_title")?.textContent;
-
 export const tap = (name: string | RegExp, role: "button" | "tab" | "radio" | "checkbox" = "button") =>
   page.getByRole(role, { name, exact: true }).first().click();
 

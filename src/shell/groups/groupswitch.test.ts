@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
-import { JEE, MEDICAL, message, nextBuild, openedPages, stored } from "../entry/roads.fixture";
+import { JEE, MEDICAL, nextBuild, openedPages, stored } from "../entry/roads.fixture";
 import { switchGroup } from "./groupswitch";
 
 const { platform, portal } = device;

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { replaceWrappers } from "../../core/dom/page";
 import type { NotificationTarget } from "../../native";
 import { updateSessionUser } from "../../session/session";
-import { JEE, MEDICAL, message, openedPages } from "../entry/roads.fixture";
+import { JEE, MEDICAL, openedPages } from "../entry/roads.fixture";
 import { start } from "../start/start";
 
 const PHYSICS = "2726";

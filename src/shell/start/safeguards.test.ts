@@ -1,11 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen } from "../../../device/app";
+import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { isShown, returning, submit } from "../../screens/account/screens.fixture";
-import { JEE, message, openedPages, press } from "../entry/roads.fixture";
+import { JEE, openedPages, press } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back/back";
 import { onLaunchAppByURL } from "../links/links";
 import { start } from "./start";

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, openLayer, type Text } from "../../core/dialogs";
+import { input } from "../../core/dom/page";
 import { drawTemplate } from "../../core/templates";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
@@ -24,8 +25,6 @@ export function showAttributeForm(): void {
   const layer = { id: "set_attribute_wrapper", class: "dialog", "aria-label": "Your details" };
   openLayer(layer, yelv_user_setattributes());
 }
-
-const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
 /** What is wrong is typed anew. */
 function setUserAttributesValidation(event: Event): void {

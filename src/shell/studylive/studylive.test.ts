@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showScreen } from "../../../device/app";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { message } from "../entry/roads.fixture";
 import type { StudyLiveView } from "./studylive";
 
 const buy = () => (CONTROLLER.activeView as StudyLiveView).handleBuyNowClick();

@@ -4,6 +4,7 @@ import { isOpen, open, startApp } from "../../../../device/generic/app";
 import { MIXED, nidOf } from "../../../../device/generic/kinds";
 import type { Launch } from "../../../../device/generic/sample";
 import { TEST } from "../../../../device/screens/places";
+import { message, shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import type { ViewHistoryEntry } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
@@ -11,7 +12,7 @@ import { quizState } from "../../../quiz/session/state";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { CONTROLLER } from "../../controller";
-import { change, message, shows, stored, tap } from "../../screens.fixture";
+import { change, stored, tap } from "../../screens.fixture";
 import type { Opening } from "./scene";
 
 type Kind = Parameters<typeof nidOf>[0];

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../../device/app";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
@@ -11,7 +12,6 @@ import { comparisonRows, levelRows, renderSubjectChart, topicRows } from "./rule
 import { actionOf, activequizzes, missedquizzes, quiz_list_show, type Tab } from "./testlists.templates";
 
 const tap = (name: string | RegExp) => page.getByRole("button", { name }).first().click();
-const sees = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
 const count = (selector: string) => expect.poll(() => document.querySelectorAll(selector).length);
 
 describe("the rows", () => {
@@ -73,7 +73,7 @@ test("the plain lists hand on the test that is tapped, and say when there is non
   expect(run.mock.calls).toMatchObject([["start", quiz], [quiz]]);
   expect(area.textContent).not.toContain("Timed Exam");
   drawTemplate(missedquizzes({ quiz: [], run }), area);
-  await sees("No Missed Tests");
+  await shows("No Missed Tests");
 });
 
 describe("the menu of the analyses", () => {
@@ -96,13 +96,13 @@ describe("the menu of the analyses", () => {
     CONTROLLER.setVariable("preView", "Planner");
     CONTROLLER.setVariable("planner_view_report_load", "true");
     await tap("Score card");
-    await sees("My Rank");
+    await shows("My Rank");
     await tap(/\d Correct/);
-    await sees("Correct Questions");
+    await shows("Correct Questions");
     handleBackClick();
-    await sees("My Rank");
+    await shows("My Rank");
     handleBackClick();
-    await sees("Level Wise Report");
+    await shows("Level Wise Report");
     handleBackClick();
     await isOpen("Planner");
   });
@@ -110,10 +110,10 @@ describe("the menu of the analyses", () => {
   test("the question list shows one answer, and all questions again after it", async () => {
     await showScreen("TestSummaryHub");
     await tap("Question list");
-    await sees("Average time taken");
+    await shows("Average time taken");
     const all = document.querySelectorAll(".listed_question").length;
     await page.getByRole("button", { name: "Answer" }).nth(2).click();
-    await sees("Solutions");
+    await shows("Solutions");
     expect(document.querySelector(".question_number")?.textContent).toBe(`3 /${all}`);
     handleBackClick();
     await count(".listed_question").toBe(all);
@@ -132,7 +132,7 @@ describe("the menu of the analyses", () => {
     await showScreen("TestSummaryHub");
     arrange();
     await tap("Level Wise Report");
-    await sees(message);
+    await shows(message);
     expect([CONTROLLER.activeViewName, device.isBusy]).toEqual(["TestSummaryHub", false]);
   });
 });

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../../device/app";
 import { GROUP } from "../../../../device/screens/places";
 import { sampleEvent } from "../../../../device/screens/tests";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import * as say from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
@@ -11,7 +12,7 @@ import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { answerWith, says, shows, tap } from "../tests.fixture";
+import { answerWith, says, tap } from "../tests.fixture";
 import { startTestClick } from "./start";
 
 const [MOCK_EXAM, REHEARSAL, OPEN_PAPER, NOT_BOUGHT] = ["9180001", "9180002", "9180004", "9380004"];

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { open } from "../../../../device/app";
+import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { NO_USER_GROUPS } from "../../../config/messages";
 import { onSignOnReturn } from "../../../shell/entry/entry";
-import { message, openedPages, press } from "../../../shell/entry/roads.fixture";
+import { openedPages, press } from "../../../shell/entry/roads.fixture";
 import { setSsoUsername } from "../../../shell/entry/signon";
 import { onAccessDenied } from "../../../shell/student/denied";
 import { isShown, returning } from "../screens.fixture";

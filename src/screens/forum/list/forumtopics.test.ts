@@ -2,11 +2,12 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
+import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { saveRecord } from "../../../core/objectstore";
-import { message, sent, tap } from "../../../shell/forum/forum.fixture";
+import { sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { callForum } from "../../../shell/links/openers";
 

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../../device/app";
 import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
+import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import {
   ERROR_MESSAGE,
@@ -10,7 +11,7 @@ import {
 } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
-import { message, sent, tap } from "../../../shell/forum/forum.fixture";
+import { sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
 
 const COMMENT = "/api/update/forumcomment";

@@ -1,13 +1,14 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import * as messages from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { callSaveLead } from "../../../services/account/leads";
 import { StoreProduct } from "../../../services/store/records";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { button, fill, sees, sentTo, tap, textOf } from "../store.fixture";
+import { button, fill, sentTo, tap, textOf } from "../store.fixture";
 
 const total = textOf(".atc_price");
 const tick = (label: string) => page.getByLabelText(label).first().click();
@@ -20,7 +21,7 @@ test("ticked modules go into the cart together, and only a real add turns the bu
   await showScreen("BuynowModulesList");
   expect(rows()).toEqual(["₹ 3,000", "₹ 1,200", "₹ 0"]);
   await tap("ADD TO CART");
-  await sees(messages.SELECT_MODULE_ERROR_MESSAGE);
+  await shows(messages.SELECT_MODULE_ERROR_MESSAGE);
   await tap("Ok");
   await tick("SELECT ALL");
   expect(total()).toBe("₹ 4,200/-");
@@ -29,7 +30,7 @@ test("ticked modules go into the cart together, and only a real add turns the bu
 
   device.portal.force("/api/addtocart", 500);
   await tap("ADD TO CART");
-  await sees(messages.ERROR_MESSAGE);
+  await shows(messages.ERROR_MESSAGE);
   device.portal.force("/api/addtocart");
   await tap("Ok", "ADD TO CART");
   await expect.poll(textOf("#no_of_items")).toBe("1");
@@ -48,15 +49,15 @@ test("a sort starts the list afresh; a subject is kept across groups, unless it 
   await tap("Sort", "PRICE - LOW TO HIGH");
   expect([rows(), total()]).toEqual([["₹ 0", "₹ 1,200", "₹ 3,000"], ""]);
   await tap("COMBO");
-  await sees("Physics and Chemistry");
+  await shows("Physics and Chemistry");
   await tap("CHEMISTRY");
-  await sees("Chemistry, Module 1");
+  await shows("Chemistry, Module 1");
   const other = document.querySelector('.tabs [aria-selected="false"]') as HTMLElement;
   await page.elementLocator(other).click();
   await expect.poll(() => `group_${CONTROLLER.getVariable("activegroupid")}`).toBe(other.id);
   device.portal.force("/api/get/product/module", 500);
   await tap("PHYSICS");
-  await sees(messages.NO_PRODUCTS_MESSAGE);
+  await shows(messages.NO_PRODUCTS_MESSAGE);
   expect(textOf(".subject_column [aria-current]")()).toBe("CHEMISTRY");
 });
 
@@ -65,7 +66,7 @@ test.each(["/api/get/product/chapters", "/api/getallsubjects"])(
   async (path) => {
     await startApp({ prepare: () => device.portal.force(path, 500) });
     await open("BuynowChapterList");
-    await sees(messages.ERROR_MESSAGE);
+    await shows(messages.ERROR_MESSAGE);
     expect(device.isBusy).toBe(false);
   },
 );
@@ -73,9 +74,9 @@ test.each(["/api/get/product/chapters", "/api/getallsubjects"])(
 test("a course opens on the version chosen in the list, and a visit adds one version", async () => {
   await showScreen("BuyNowCourseList");
   await tap("TABLET");
-  await sees("₹1,25,000/-");
+  await shows("₹1,25,000/-");
   await tap("Medical, Class XII");
-  await sees("Warranty:");
+  await shows("Warranty:");
   await tap("+ MORE", "- LESS", "ONLINE", "ADD TO CART");
   await expect.element(button("GO TO CART")).toBeVisible();
   await tap("CHIP");
@@ -105,7 +106,7 @@ test.each([
     await open(screen);
     expect(document.querySelectorAll(".store b:not([onclick])")).toHaveLength(3);
     await tap("ADD TO CART");
-    await sees(outcome);
+    await shows(outcome);
   },
 );
 
@@ -122,11 +123,11 @@ test("a request for a call is checked, sent, and leaves a lead whose log holds n
   ] as const) {
     await fill({ full_name, mobile });
     await tap("SUBMIT");
-    await sees(message);
+    await shows(message);
   }
   await fill({ mobile: "9000000007" });
   await tap("SUBMIT");
-  await sees("THANKS!");
+  await shows("THANKS!");
   expect(sentTo("/api/zoho")).toEqual([{ full_name: "Asha", mobile: "9000000007", id: "APP-RCBlisting" }]);
   const sent = JSON.parse(String(lead.mock.calls[0]?.[1]?.body));
   expect(sent).toMatchObject({
@@ -140,7 +141,7 @@ test("a request for a call is checked, sent, and leaves a lead whose log holds n
 
   device.portal.force("/api/zoho", 500);
   await tap("OK", "REQUEST A CALLBACK", "SUBMIT");
-  await sees(messages.REQUEST_CALLBACK_MESSAGE);
+  await shows(messages.REQUEST_CALLBACK_MESSAGE);
 });
 
 test.each([
@@ -184,7 +185,7 @@ test.each([
   await startApp();
   await call(name, query);
   await isOpen(screen);
-  await sees(text);
+  await shows(text);
 });
 
 test("a linked product opens once, and without network the student stays", async () => {
@@ -198,7 +199,7 @@ test("a linked product opens once, and without network the student stays", async
   device.setOnline(false);
   for (const leave of [() => tap("Medical, Class XII"), () => tap("Cart"), handleBackClick]) {
     await leave();
-    await sees(messages.INTERNET_ERROR);
+    await shows(messages.INTERNET_ERROR);
     await tap("Ok");
   }
   expect(CONTROLLER.activeViewName).toBe("BuyNowCourseList");

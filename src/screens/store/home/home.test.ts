@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { GROUP, LECTURE, SUBJECT, TOPIC } from "../../../../device/screens/places";
 import { sampleEvent } from "../../../../device/screens/tests";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, NO_PRODUCTS_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
@@ -10,7 +11,7 @@ import { updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { visits } from "../../../shell/frame/back/visits";
 import { onLaunchAppByURL } from "../../../shell/links/links";
-import { sees, tap } from "../store.fixture";
+import { tap } from "../store.fixture";
 
 const SIGNED = "https://shop.example.com/signed";
 const browsed = () => device.calls("openBrowser").map(({ values }) => values[0]);
@@ -41,7 +42,7 @@ test.each([
 ] as const)("the site's %i with %s is told as '%s', on %s", async (status, body, message, screen) => {
   await startWithSite(status, body);
   await open("BuyNow");
-  await sees(message);
+  await shows(message);
   await isOpen(screen);
   expect([browsed(), device.isBusy]).toEqual([[], false]);
 });
@@ -72,7 +73,7 @@ test("from a shared lecture the shop opens at its class, over the lecture's post
   await tap("Buy Now");
   await expect.poll(browsed).toEqual([expect.stringContaining("12th")]);
   await isOpen("VideoShare");
-  await sees("Buy the course");
+  await shows("Buy the course");
   expect(device.isBusy).toBe(false);
 });
 
@@ -128,7 +129,7 @@ test.each([
   await showScreen("BuyNow");
   device.portal.force(path, 200);
   await tap(tile);
-  await sees(NO_PRODUCTS_MESSAGE);
+  await shows(NO_PRODUCTS_MESSAGE);
   device.portal.force(path);
   await tap("Ok", tile);
   await isOpen(list);

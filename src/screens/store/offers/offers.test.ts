@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { sees, tap } from "../store.fixture";
+import { tap } from "../store.fixture";
 
 test("an offer opens in a frame that can't reach the app, and back asks for the offers again", async () => {
   await showScreen("Offers");
@@ -15,7 +16,7 @@ test("an offer opens in a frame that can't reach the app, and back asks for the 
   ]);
   device.portal.force("/api/get/promo", 500);
   handleBackClick();
-  await sees("No Offers");
+  await shows("No Offers");
 });
 
 test.each(["", "javascript:steal()", "file:///data", "/html/index.html"])(

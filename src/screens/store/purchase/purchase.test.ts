@@ -2,10 +2,11 @@ import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { fillCart } from "../../../../device/screens/store";
+import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { button, fill, sees, sentTo, tap, textOf } from "../store.fixture";
+import { button, fill, sentTo, tap, textOf } from "../store.fixture";
 
 type Item = [nid: string, plan: string];
 const CHIP: Item = ["701", "7012"];
@@ -102,7 +103,7 @@ test("a refused removal is told, and a removed course takes its charges along", 
   handleBackClick();
   device.portal.force("/api/removecartitems", 500);
   await tap(/^Remove Medical/);
-  await sees(ERROR_MESSAGE);
+  await shows(ERROR_MESSAGE);
   device.portal.force("/api/removecartitems");
   await tap("Ok", /^Remove Medical/);
   await expect.poll(textOf("#no_of_items")).toBe("1");
@@ -118,7 +119,7 @@ test.each([
   await openCart(MOCK);
   device.portal.force(path, 500);
   await open(screen);
-  await sees(ERROR_MESSAGE);
+  await shows(ERROR_MESSAGE);
   expect([document.body.textContent?.includes("PLACE ORDER"), device.isBusy]).toEqual([false, false]);
 });
 
@@ -128,10 +129,10 @@ test("the instructions for paying offline come only for an order that was saved"
   await page.getByLabelText("Pay Offline").click();
   device.portal.force("/api/cartitembilling", 500);
   await tap("PLACE ORDER");
-  await sees(ERROR_MESSAGE);
+  await shows(ERROR_MESSAGE);
   device.setOnline(false);
   await tap("Ok", "PLACE ORDER");
-  await sees(INTERNET_ERROR);
+  await shows(INTERNET_ERROR);
   await expect.element(button("Ok, Got It")).not.toBeInTheDocument();
 
   device.setOnline(true);
@@ -152,7 +153,7 @@ test("a billing address of its own has the states of its own country", async () 
   await page.getByLabelText("My Billing address").click();
   await fill({ billing_address: "1 Hill Road", billing_pincode: "012345" });
   await tap("PLACE ORDER");
-  await sees("Please enter valid pin code");
+  await shows("Please enter valid pin code");
   expect(inputValue("billing_pincode")).toBe("");
   await fill({
     billing_pincode: "446000",
@@ -176,10 +177,10 @@ test("a billing address of its own has the states of its own country", async () 
 test("the enrollment is offered once, survives a failed save and ends on the confirmation", async () => {
   device.platform.setPreference("buynowsuccess", "true");
   await showScreen("BuyNowEnrollment");
-  await sees("₹ 1,50,000/-");
+  await shows("₹ 1,50,000/-");
   expect(device.platform.getPreference("buynowsuccess")).toBe("");
   await tap("Continue", "COMPLETE ENROLLMENT");
-  await sees("Please enter date of birth");
+  await shows("Please enter date of birth");
   const address_1 = 'Flat "A"\nPark Road';
   await fill({
     student_dob: "2008-05-17",
@@ -193,13 +194,13 @@ test("the enrollment is offered once, survives a failed save and ends on the con
 
   device.portal.force("/api/userenrollment", 500);
   await tap("COMPLETE ENROLLMENT");
-  await sees(ERROR_MESSAGE);
+  await shows(ERROR_MESSAGE);
   device.portal.force("/api/userenrollment");
   await tap("Ok");
   await fill({ student_class: "11th Class" });
   await tap("COMPLETE ENROLLMENT");
   await isOpen("BuyNowConfiramation");
-  await sees("9000000001");
+  await shows("9000000001");
 
   const typed = {
     package: "0",

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { sees, tap } from "../store.fixture";
+import { shows } from "../../../../device/sight";
+import { tap } from "../store.fixture";
 import { openStoreFilter, openUnableToUpload } from "./popups";
 
 test("the filter begins on the first of each list and gives what is chosen", async () => {
@@ -16,7 +17,7 @@ test("the filter begins on the first of each list and gives what is chosen", asy
 
 test("the instructions for uploading name the support's mailbox, and go with OK", async () => {
   openUnableToUpload(new AbortController().signal);
-  await sees("support@example.com");
+  await shows("support@example.com");
   await tap("OK");
   expect(document.querySelector(".custom-overlay")).toBeNull();
 });

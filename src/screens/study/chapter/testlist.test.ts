@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../../device/app";
 import { CHAPTER, EXAM, QUIZ, SUBJECT, TEST } from "../../../../device/screens/places";
+import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
 import { saveRecord } from "../../../core/objectstore";
-import { message } from "../../../shell/entry/roads.fixture";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView");
 const stored = (nid: string) => JSON.parse(device.platform.getObjectProperty("quiz", nid, "content"));
