@@ -6,7 +6,21 @@ import type * as Generic from "../../generic/tables";
 type Fits<Shared, Own extends Shared> = Own;
 
 /** The keys of both configurations that shared code opens. */
-type Twin = "AllSubjects" | "Category" | "Course" | "Search" | "Resource" | "Signin";
+type Twin =
+  | "AllSubjects"
+  | "Category"
+  | "Course"
+  | "Search"
+  | "Resource"
+  | "Signin"
+  | "BookItem"
+  | "Bootstrap"
+  | "Class"
+  | "DashBoardChapter"
+  | "DashBoardQuiz"
+  | "Notifications"
+  | "TestSummary"
+  | "UnsubscribedResource";
 
 export type Screens = Fits<
   { [K in Twin]: (...params: App.ScreenParams<K>) => void },

@@ -53,7 +53,7 @@ export async function start(): Promise<void> {
 
 function signIn(query: StartQuery): void {
   if (isSocialReturn(query)) onSocialLoginSuccess(query.email ?? "");
-  else if (query.uemail !== undefined) onSignOnReturn(query);
+  else if (query.uemail !== undefined && CONTROLLER.hasView("SigninRedirect")) onSignOnReturn(query);
   else openSigninScreen();
 }
 
