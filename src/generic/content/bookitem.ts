@@ -21,6 +21,8 @@ export interface BookParams
   page?: string | number;
   updateVideoViewHistory?: string;
   task_id?: string;
+  /** The test whose question paper it is. */
+  quizid?: string;
   /** A PDF that has no record, only its encoded address in `path`. */
   pdftype?: "link";
   path?: string;
@@ -28,7 +30,16 @@ export interface BookParams
 
 /** A document, page by page. Whoever opens it has checked that it may open. */
 export class BookItemView extends ContentView<[book: BookParams]> {
+  #paperOf: string | undefined;
+
+  protected override goBack(): void {
+    if (!this.#paperOf) return super.goBack();
+    CONTROLLER.setVariable("previousView", "");
+    CONTROLLER.loadView("QuestionPapers", this.#paperOf);
+  }
+
   protected override renderContent(params: BookParams): void {
+    this.#paperOf = params.quizid;
     const place = this.solution ? ".solution_embed_wrapper" : "#content_wrapper";
     client.closeProgressBar();
     // A web view shows no PDF by itself.

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
-import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
@@ -102,3 +102,11 @@ test.each(["landscape", "portrait"] as const)(
     expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual([held]);
   },
 );
+
+test("back from a question paper leads to the papers of its test", async () => {
+  await startApp();
+  await open("BookItem", { ...stored("book", BOOK), quizid: QUIZ, updateVideoViewHistory: "false" });
+  await expect.poll(() => viewer().get("nid")).toBe(BOOK);
+  handleBackClick();
+  await isOpen("QuestionPapers");
+});

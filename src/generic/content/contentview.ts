@@ -33,13 +33,17 @@ export abstract class ContentView<
     if (this.life.aborted) return;
     if (this.solution) return closeLayer(this.solution);
     this.end();
-    leaveLecture(goBack);
+    leaveLecture(() => this.goBack());
   }
 
   override end(): void {
     if (this.life.aborted) return;
     super.end();
     if (!this.solution && !CONTENT_SCREENS.includes(CONTROLLER.targetViewname)) giveBackDevice();
+  }
+
+  protected goBack(): void {
+    goBack();
   }
 
   protected showMissing(): void {

@@ -17,6 +17,7 @@ import { OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { checkMultipleParentGroups, getUserGroupsToBeShown } from "../groups/groups";
+import { forgetOrigin } from "../study/origin";
 import { type Entry, type HubData, hubData, hubHeaderData } from "./data";
 import { homepage, homeVideo, logo, sideMenu } from "./homepage.templates";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle, isMainCourse } from "./keyword";
@@ -40,8 +41,10 @@ export class HomePageView extends platformView {
   }
 
   protected override renderContent(): void {
+    forgetOrigin();
     clearTestMarks();
     CONTROLLER.setVariable("previousView", "AllSubjects");
+    CONTROLLER.setVariable("activecatid", "");
     CONTROLLER.setVariable("activecourseid", "");
     const data = hubData();
     const active = activeGroup();

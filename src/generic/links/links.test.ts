@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { isOpen, startApp } from "../../../device/generic/app";
+import { isOpen, open, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import type { NotificationTarget } from "../../native";
+import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
@@ -60,4 +61,13 @@ test("one that has waited for the sign-in opens once", async () => {
 test("a shared link, for which there is no screen, leaves the learner where they are", async () => {
   await startApp();
   expect(onLaunchAppByURL(`https://example.com/share/${LECTURE}`)).toBe(false);
+});
+
+test("a lecture that is notified among the activities is no activity: back leads to its chapter", async () => {
+  await startApp();
+  await open("MyActivities");
+  notify({ action_type: "video", action_data: lecture });
+  await isOpen("Resource");
+  handleBackClick();
+  await isOpen("Course");
 });

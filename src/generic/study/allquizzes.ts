@@ -1,6 +1,6 @@
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { onLongPress } from "../../core/dom/longpress";
-import { notice } from "../../core/markup/notice";
+import { notice, notLoaded } from "../../core/markup/notice";
 import { client } from "../../native";
 import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -32,7 +32,7 @@ export class ListAllQuizzesView extends platformView {
     client.closeProgressBar();
     if (!reply || !reply.quiz.length)
       return this.renderTemplate(
-        notice("test", reply ? NO_TESTS_AVAILABLE : ERROR_MESSAGE),
+        reply ? notice("test", NO_TESTS_AVAILABLE) : notLoaded(ERROR_MESSAGE, () => this.renderContent()),
         "content_wrapper",
       );
 

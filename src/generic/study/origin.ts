@@ -1,4 +1,5 @@
 import { scroller, scrollPage } from "../../core/dom/page";
+import { taskState } from "../../legacy/tasks/state";
 import { CONTROLLER } from "../controller";
 import { chapterState } from "./state";
 
@@ -18,6 +19,7 @@ export function restoreScrollPosition(): void {
 /** The learner has left by another way than back. Else the next content or quiz would still return there. */
 export function forgetOrigin(): void {
   chapterState.SCROLL_POSITION = "";
-  for (const name of ["activesearchtext", "listallquizzes", "notificationType"] as const)
+  taskState.TASK_MODE = "";
+  for (const name of ["activesearchtext", "listallquizzes", "myactivity", "notificationType"] as const)
     CONTROLLER.setVariable(name, "");
 }

@@ -130,3 +130,14 @@ test.each([
   const offered = Array.from(box.querySelectorAll("[name=status]"), (each) => each.getAttribute("value"));
   expect([button?.textContent, offered, send.mock.calls.length]).toEqual([label, statuses, 1]);
 });
+
+test("a first page that doesn't come can be asked for again", async () => {
+  await showScreen("MyBlogs");
+  const portal = vi.spyOn(device.platform, "makeHttpPostCall");
+  onTestFinished(() => portal.mockRestore());
+  portal.mockReturnValueOnce(stringify({ status: 500, data: "" }));
+  await page.getByRole("tab", { name: "All Blogs" }).click();
+  await reads(ERROR_MESSAGE);
+  await tap("Try again");
+  await expect.poll(rows).toHaveLength(10);
+});

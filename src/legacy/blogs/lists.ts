@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
-import { notice } from "../../core/markup/notice";
+import { notice, notLoaded } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
 import { OBJECT_GROUP } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";
@@ -23,17 +23,23 @@ abstract class BlogListView extends BlogsView<[page?: number]> {
 
   protected override renderContent(page = 0): void {
     this.show(blog_selection(this.type));
-    this.renderPage(page);
+    if (this.renderPage(page)) return;
+    this.renderTemplate(
+      notLoaded("The blogs could not be loaded.", () => this.renderContent(page)),
+      "blogs_listwrapper",
+    );
   }
 
-  private renderPage(page: number): void {
-    if (!requireInternet()) return;
+  /** False when the page hasn't come. */
+  private renderPage(page: number): boolean {
+    if (!requireInternet()) return false;
     client.showProgressBar("Loading...");
     const result = CONTROLLER.getService("Blogs").getAllBlogs(listRequest(this.type), page);
     client.closeProgressBar();
     if (result === 403) CONTROLLER.getService("User").loginOnline();
     else if (typeof result === "string") corvane_dialog_show(result);
     else this.renderBlogs(result.blogs, page);
+    return typeof result === "object";
   }
 
   private renderBlogs(blogs: Blog[], page: number): void {

@@ -234,3 +234,17 @@ test("notifications of one type are listed and marked, without network", async (
   await shows("A general");
   expect(device.calls("updateNotificationReadStatus").map(({ values }) => values[1])).toEqual(["general"]);
 });
+
+test.each(["Comments", "PostQuestion"] as const)(
+  "without network back still leads out of %s",
+  async (key) => {
+    await showScreen(key);
+    device.setOnline(false);
+    handleBackClick();
+    await isOpen("ForumTopics");
+    await reads(INTERNET_ERROR);
+    await shows("Try again");
+    handleBackClick();
+    await isOpen("AllSubjects");
+  },
+);

@@ -1,5 +1,6 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
 import { hideMenuIcons, scroller } from "../../core/dom/page";
+import { notLoaded } from "../../core/markup/notice";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
@@ -22,7 +23,11 @@ export class ListTaskView extends TaskView {
     hideMenuIcons(["#search_icon", "#sync_wrapper"]);
     const { caption, status } = FILTERS["pending-tasks"];
     const tasks = this.#fetch(status);
-    if (tasks) this.renderTaskTemplate(caption, tasks.filter(isUnexpired));
+    if (tasks) return this.renderTaskTemplate(caption, tasks.filter(isUnexpired));
+    this.renderTemplate(
+      notLoaded("The tasks could not be loaded.", () => this.renderContent()),
+      CHAPTER_REGION,
+    );
   }
 
   filterOnDate(id: string): void {
@@ -79,7 +84,7 @@ export class ListTaskView extends TaskView {
     CONTROLLER.setVariable("tab_view", "quiz");
   }
 
-  /** Nothing offline, or when the learner has to sign in again; after any other failure there are no tasks. */
+  /** Nothing once the learner has been told why not. */
   #fetch(status?: string): Task[] | undefined {
     if (!requireInternet()) return undefined;
     client.showProgressBar("Loading...");
@@ -88,7 +93,7 @@ export class ListTaskView extends TaskView {
       ? service.getAllTasksonStatus(status, this.#courseid)
       : service.getAllTasks(this.#courseid);
     client.closeProgressBar();
-    if (result !== 403) return result?.tasks ?? [];
+    if (result !== 403) return result?.tasks;
     onAccessDenied();
     return undefined;
   }

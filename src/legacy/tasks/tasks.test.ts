@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { isOpen, showScreen } from "../../../device/generic/app";
+import { isOpen, open, showScreen } from "../../../device/generic/app";
 import { CHAPTER } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
@@ -78,4 +78,24 @@ test("offline the list stays as it is, and a lecture remembers where the page st
   await page.getByText("Watch the first lecture").click();
   await isOpen("Resource");
   expect(chapterState.SCROLL_POSITION).toBe(120);
+});
+
+test("a list that doesn't come is not told as an empty one", async () => {
+  await showScreen("ListTask");
+  device.portal.force("/api/gettaskofuser", 500);
+  await tap("Pending Tasks", "All", "Ok");
+  expect(cards()).toBe(3);
+  await open("ListTask");
+  await tap("Ok");
+  await shows("The tasks could not be loaded.");
+});
+
+test("a task that is left without network leads to the chapter's contents, also when the network is back", async () => {
+  await showScreen("ListTask");
+  await page.getByText("Watch the first lecture").click();
+  await isOpen("Resource");
+  device.setOnline(false);
+  handleBackClick();
+  await isOpen("Course");
+  expect([message() ?? "", taskState.TASK_MODE]).toEqual(["", ""]);
 });

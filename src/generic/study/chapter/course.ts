@@ -1,6 +1,6 @@
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { taskState } from "../../../legacy/tasks/state";
-import { client } from "../../../native";
+import { client, platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { quizState } from "../../../quiz/session/state";
 import { asLastSeen, type Opener, openContent } from "../../access/opencontent";
@@ -129,12 +129,14 @@ function takeArrival(): Arrival {
   const isFromQuiz =
     ["Practicequiz", "Certificatequiz"].includes(from) || CONTROLLER.getVariable("taketest") === "true";
   const isFromQuizList = isFromQuiz && !quizState.QUIZ_EMBED;
+  const isFromTasks = taskState.TASK_MODE === "true" && platform.getNetworkState();
   quizState.QUIZ_EMBED = false;
+  taskState.TASK_MODE = "";
   for (const name of ["taketest", "tab_view", "content_type"] as const) CONTROLLER.setVariable(name, "");
   return {
     from,
     leftOn: chapterState.activeTab,
     isFromQuizList,
-    isFromTasks: taskState.TASK_MODE === "true",
+    isFromTasks,
   };
 }
