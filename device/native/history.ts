@@ -35,14 +35,17 @@ export class HistoryTables implements History {
   addOrUpdateVideoViewHistory(entry: Json<ViewHistoryEntry>) {
     const viewing = parse(entry);
     if (!viewing) return;
-    const stored = parse<ViewHistoryEntry>(this.#viewings.get(keyOf(viewing)) ?? "");
-    this.#viewings.set(keyOf(viewing), stringify({ ...stored, ...viewing, status: this.#statusOf(viewing) }));
+    const stored = parse<ViewHistoryEntry>(this.#viewings.get(viewing.session) ?? "");
+    this.#viewings.set(
+      viewing.session,
+      stringify({ ...stored, ...viewing, status: this.#statusOf(viewing) }),
+    );
   }
 
   updateVVHDuration(watched: Json<WatchedDuration>) {
     const { uid, resource_id, duration = "0" } = parse(watched) ?? {};
     const last = this.#entries((entry) => entry.uid === uid && entry.resourceid === resource_id).at(-1);
-    if (last) this.#viewings.set(keyOf(last), stringify({ ...last, duration }));
+    if (last) this.#viewings.set(last.session, stringify({ ...last, duration }));
   }
 
   uploadVideoViewHistory() {}
@@ -140,9 +143,4 @@ export class HistoryTables implements History {
 
 function resources(entries: ViewHistoryEntry[]) {
   return [...new Set(entries.map((entry) => entry.resourceid))];
-}
-
-/** A session names only the student and the second, in which two contents may open. */
-function keyOf({ session, resourceid }: ViewHistoryEntry) {
-  return `${session}/${resourceid}`;
 }

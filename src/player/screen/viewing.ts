@@ -37,7 +37,7 @@ export function followViewing(player: Adapter, lecture: Place, particulars: Part
 export function openViewing(place: Place, particulars: Particulars): void {
   const { resourceid, courseid, groupid, catid, chapterid } = place;
   const viewing = {
-    ...newViewing({ resourceid, courseid, groupid, categoryid: catid, chapterid }),
+    ...newViewing({ resourceid, courseid, groupid, categoryid: catid, chapterid }, particulars.starttime),
     ...particulars,
   };
   playerState.OBJECT_VIDEO_DETAILS = viewing;

@@ -2,7 +2,7 @@ import { OBJECT_QUIZ, OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { getSyncedServerTime } from "../../core/time/clock";
 import { closeViewing, openViewing } from "../../player/screen/viewing";
-import { OBJECT_USER_ID } from "../../session/session";
+import { newSession } from "../../services/content/newviewing";
 import { isQuizBreak } from "../questions/area";
 import { quizState } from "./state";
 
@@ -10,22 +10,18 @@ import { quizState } from "./state";
 
 const now = () => String(Math.floor(getSyncedServerTime() / 1000));
 
-const session = (time: string) => `${OBJECT_USER_ID}-${time}`;
-
 /** In a break the open entry is the lecture's. */
 const viewedResource = () => !isQuizBreak() && quizState.QUIZ_RESOURCE_PARAMS;
 
 export function openQuizViewing(): void {
   const resource = viewedResource();
   if (!resource) return;
-  const starttime = now();
   openViewing(
     { ...resource, resourceid: CONTROLLER.getVariable("activeresourceid") ?? "" },
     {
       totalduration: 2,
       duration: 1,
-      starttime,
-      session: session(starttime),
+      starttime: now(),
       type: resource.type === OBJECT_TEST_COLLECTION ? OBJECT_TEST_COLLECTION : OBJECT_QUIZ,
       viewmode: CONTROLLER.getVariable("resourcevvhmode"),
     },
@@ -34,5 +30,5 @@ export function openQuizViewing(): void {
 
 export function closeQuizViewing(): void {
   const endtime = now();
-  if (viewedResource()) closeViewing({ duration: 2, endtime, session: session(endtime) });
+  if (viewedResource()) closeViewing({ duration: 2, endtime, session: newSession(endtime) });
 }

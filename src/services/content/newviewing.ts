@@ -9,9 +9,18 @@ export type ViewedPlace = Pick<
 /** Unix seconds. */
 export const now = () => String(Math.floor(Date.now() / 1000));
 
-/** An entry of the view history that begins now, and is open. */
-export function newViewing(place: ViewedPlace): ViewHistoryEntry {
-  const starttime = now();
+const takenSeconds = new Set<number>();
+
+/** The native side finds an entry by its session alone, so one that shares its second with another gets the next. */
+export function newSession(time: string): string {
+  let second = Number(time);
+  while (takenSeconds.has(second)) second++;
+  takenSeconds.add(second);
+  return `${OBJECT_USER_ID}-${second}`;
+}
+
+/** An open entry of the view history. */
+export function newViewing(place: ViewedPlace, starttime = now()): ViewHistoryEntry {
   return {
     duration: 0,
     count: "1",
@@ -23,6 +32,6 @@ export function newViewing(place: ViewedPlace): ViewHistoryEntry {
     endtime: "0",
     agent: "mobile",
     ...place,
-    session: `${OBJECT_USER_ID}-${starttime}`,
+    session: newSession(starttime),
   };
 }
