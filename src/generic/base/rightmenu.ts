@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { platform } from "../../native";
+import { syncContent } from "../../services/catalogue/cache";
 import { entry, openMenu, type RightMenu as SharedMenu } from "../../shell/frame/menus/rightmenu";
 import { requireInternet } from "../../shell/frame/online";
 import { settings } from "../config/settings";
@@ -76,6 +77,6 @@ export function openDashboardMenu(): void {
 
 export function startBackgroundSync(): void {
   platform.startService();
-  platform.startBackGroundJOB(true);
+  syncContent();
   document.getElementById("sync_icon")?.classList.add("sync_rotate");
 }

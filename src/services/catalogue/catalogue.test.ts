@@ -1,9 +1,9 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { list } from "../../core/shape";
 import { stringify } from "../../native";
 import { setSessionUser } from "../../session/session";
-import { resetAllCachedConstants } from "./cache";
+import { resetAllCachedConstants, syncContent } from "./cache";
 import { MobileCategoryService } from "./category";
 import { MobileCourseService } from "./course";
 import { MobileGroupService } from "./group";
@@ -60,6 +60,21 @@ test("a count covers the subject or one chapter, and only the group's records", 
   expect(category.getEbookCount("10", "", "1")).toBe(2);
   expect(category.getEbookCount("10", "20", "1")).toBe(1);
   expect(course.getEbookCount("10", "20", "")).toBe(2);
+});
+
+test("what a sync brings shows without a new start, and is kept once the sync is over", () => {
+  const chapters = () => titles(category.getCoursesForCategory("10", "1"));
+  const isHappening = vi.spyOn(device.platform, "isDataSyncHappening").mockReturnValue("1");
+  syncContent();
+  expect(chapters()).toEqual(["Optics", "Waves"]);
+
+  device.store.addRelation("group", "1", "chapter", "22");
+  isHappening.mockReturnValue("0");
+  expect(chapters()).toEqual(["Optics", "Waves", "Heat"]);
+  const calls = device.calls().length;
+  chapters();
+  expect(device.calls()).toHaveLength(calls);
+  isHappening.mockRestore();
 });
 
 test("an entry without an id in the portal's catalogue is left out", () => {

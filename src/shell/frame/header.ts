@@ -4,6 +4,7 @@ import type { Text } from "../../core/dialogs";
 import { icon, iconButton } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
+import { syncContent } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID } from "../../session/session";
 import { trackClick } from "./analytics";
 import { handleBackClick } from "./back/back";
@@ -102,7 +103,7 @@ export function checkNotifications(): void {
 
 /** The sign turns until the header is drawn again. */
 function startSync(): void {
-  platform.startBackGroundJOB(true);
+  syncContent();
   platform.setPreference("syncstatus", "started");
   document.getElementById("sync_icon")?.classList.add("sync_rotate");
 }

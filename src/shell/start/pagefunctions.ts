@@ -1,5 +1,6 @@
 import { CONTROLLER } from "../../core/controller";
 import { platform, publish } from "../../native";
+import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
 import { handleBackClick } from "../frame/back/back";
 import { backFromSolution } from "../frame/back/solution";
@@ -26,6 +27,8 @@ export function publishPageFunctions(): void {
 
 function onAppResume(): void {
   CONTROLLER.setVariable("onAppResume", "true");
+  // The native side's jobs have gone on bringing content, perhaps for days.
+  resetAllCachedConstants();
   // The system has put its bars over the lecture.
   if (document.getElementById("lecture")) platform.setStatusAndNavigationBar(false);
 }
