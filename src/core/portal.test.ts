@@ -33,7 +33,9 @@ test("a call gives the same with and without waiting", async () => {
   expect(await makeAsyncTaskCall("get", "/api/gettime")).toMatchObject({ status: 200, data: [{}] });
 
   device.setOnline(false);
+  const sent = device.calls("makeHttpPostCall").length;
   expect(resultOf(makeHttpPostCall("/api/gettime"))).toBe(INTERNET_ERROR);
+  expect(device.calls("makeHttpPostCall")).toHaveLength(sent);
   expect(resultOf(await makeAsyncTaskCall("post", "/api/gettime"))).toBe(INTERNET_ERROR);
 });
 

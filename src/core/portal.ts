@@ -34,6 +34,7 @@ export function makeHttpGetCall<S extends Shape<unknown>>(
   query?: Query,
   shape?: S,
 ): Reply<Shaped<S>> {
+  if (isOutOfReach(path)) return { status: NO_ANSWER };
   return read(parse(platform.makeHttpGetCall(portalAddress(path, query))), shape);
 }
 
@@ -44,6 +45,7 @@ export function makeHttpPostCall<S extends Shape<unknown>>(
   body: unknown = "",
   shape?: S,
 ): Reply<Shaped<S>> {
+  if (isOutOfReach(path)) return { status: NO_ANSWER };
   return read(parse(platform.makeHttpPostCall(portalAddress(path, query), bodyText(body))), shape);
 }
 
@@ -63,6 +65,7 @@ export async function makeAsyncTaskCall<S extends Shape<unknown>>(
       method,
       showdialog: "false",
       callback: replyName(answer),
+      classname: "",
     };
     platform.makeAsyncTaskCall(stringify(task));
   });
@@ -98,6 +101,11 @@ export function resultOf({ status, data }: Reply<unknown>, results: Results = {}
   if (status in results) return results[status];
   if (status === 200 && data !== undefined) return data;
   return status === NO_ANSWER ? offline : other;
+}
+
+/** Without network the page would stand still for nothing. Another address may be that of a device nearby. */
+function isOutOfReach(path: string): boolean {
+  return path.startsWith("/") && !platform.getNetworkState();
 }
 
 function read<S extends Shape<unknown>>(envelope: ReplyEnvelope | undefined, shape?: S): Reply<Shaped<S>> {
