@@ -51,7 +51,7 @@ export class GenericUserService extends MobileUserService {
       "",
       list(record({ body: text })),
     );
-    return resultOf(reply, { 200: reply.data ?? [], 403: 403, other: GET_USER_INFO_FAILURE, INTERNET_ERROR });
+    return resultOf(reply, { 200: reply.data ?? [], 403: 403, other: GET_USER_INFO_FAILURE });
   }
 
   getLastViewedVideoOfSubject(groupid: string, catid: string): Viewing | undefined {

@@ -178,7 +178,8 @@ export class AccountService {
       "/api/retag/usergroups",
       auth(),
       { ...user, ...emailMark() },
-      list(UserRecord),
+      // The portal may confirm the move without sending the student's record.
+      (data) => list(UserRecord)(data) ?? [],
     );
     const retagged = userOf(reply);
     if (retagged) storeSessionUser({ ...user, uid: retagged.uid, groups: retagged.groups });

@@ -227,6 +227,17 @@ test("a change of class takes over the groups that the portal gives", () => {
   expect(settingsService.getLastLoggedinUser()).toMatchObject({ uid, groups: ["218152"] });
 });
 
+test.each([
+  ['["success"]', "true"],
+  ["<html>Sign in to this network", messages.OPERATION_ERROR],
+])("a change of class that is answered with %s leaves the stored groups", (data, result) => {
+  const { uid } = device.signIn();
+  const before = settingsService.getLastLoggedinUser();
+  vi.spyOn(device.platform, "makeHttpPostCall").mockReturnValueOnce(JSON.stringify({ status: 200, data }));
+  expect(user.retagUser({ uid, username: email, email, groups: "Class XI" })).toBe(result);
+  expect(settingsService.getLastLoggedinUser()).toEqual(before);
+});
+
 test("an account's name or number may be taken", () => {
   const exists = (username: string, phone: string) => user.doesUserExist({ username, phone });
   expect([exists(email, ""), exists("new@example.com", "9000000001"), exists("new@example.com", "")]).toEqual(
