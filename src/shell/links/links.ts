@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { platform } from "../../native";
 import { testState } from "../access/teststate";
+import { isHeld } from "../frame/back/back";
 import { parseSharedLink } from "./sharedlink";
 
 /** Opens the lecture of a shared link, by which the app was started or called. True when there was one. */
@@ -8,7 +9,7 @@ export function onLaunchAppByURL(url = ""): boolean {
   const link = url || platform.getPreference("shareddata");
   platform.setPreference("shareddata", "");
   const params = parseSharedLink(link);
-  if (!params || !CONTROLLER.hasView("VideoShare")) return false;
+  if (!params || isHeld() || !CONTROLLER.hasView("VideoShare")) return false;
   CONTROLLER.setVariable("shareddata", link);
   clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);

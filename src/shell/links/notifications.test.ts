@@ -2,9 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
 import type { NotificationTarget } from "../../native";
 import { updateSessionUser } from "../../session/session";
+import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { JEE, MEDICAL, openedPages } from "../entry/roads.fixture";
 import { start } from "../start/start";
 
@@ -148,6 +150,12 @@ test("a shared link opens its lecture, at the start and later", async () => {
   await startApp();
   expect([opened(), platform.getPreference("shareddata")]).toEqual([["AllSubjects"], ""]);
 
+  platform.setPreference("force_update_app", "true");
+  corvane_update_dialog_show("Version 5", "");
+  Reflect.get(window, "handleShare")(link);
+  expect(opened(), "who must update the app stays").toEqual(["AllSubjects"]);
+
+  closeDialog();
   Reflect.get(window, "handleShare")(link);
   expect(opened()).toEqual(["VideoShare", ids]);
 });

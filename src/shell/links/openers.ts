@@ -164,11 +164,11 @@ function enterSectionOf(catid: string): void {
   if (subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
 }
 
-function openCourse(courseid: string, catid: string): void {
+function openCourse(courseid: string, subject: string): void {
   if (!listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.length) {
     return corvane_dialog_show(`There are no ${OBJECT_CHAPTER}s under this ${OBJECT_COURSE}`);
   }
-  const { groupid } = enterChapter(courseid, { catid });
+  const { catid, groupid } = enterChapter(courseid, { catid: subject });
   const open = () => {
     enterSectionOf(catid);
     CONTROLLER.loadView("Course", courseid);
