@@ -42,8 +42,9 @@ const product = (type: string, groups: string[], subject?: string[]): Product =>
   subject,
 });
 
-test.each<[string, Product[], string[]]>([
-  ["nothing", [], ["Physics", "Chemistry"]],
+test.each<[string, Product[] | undefined, string[]]>([
+  ["nothing", undefined, ["Physics", "Chemistry"]],
+  ["an empty list", [], ["Physics", "Chemistry"]],
   ["a course", [product("course", ["1"], ["11", "12"])], ["Chemistry"]],
   ["a course that names no subjects", [product("course", ["1"])], ["Physics", "Chemistry"]],
   [
@@ -54,7 +55,7 @@ test.each<[string, Product[], string[]]>([
   ["a course for another group", [product("course", ["2"], ["10"])], []],
 ])("who has bought %s sees the subjects of it that have chapters in the group", (_, products, titles) => {
   signIn(["1"]);
-  if (products.length) saveRecord("userproducts", "7", products);
+  if (products) saveRecord("userproducts", "7", products);
   const { subject, groups } = getGroupsWithCategories("1");
   expect(subject.map(({ title }) => title)).toEqual(titles);
   expect(groups).toBeUndefined();

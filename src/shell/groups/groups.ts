@@ -40,8 +40,8 @@ export function getSubjectsWithChapters(groupid: string): Subject[] {
 /** The group's subjects that the student has bought; all of them for a student without products. */
 export function getUserProductCategories(groupid: string): ListOf<"subject"> {
   const { subject } = listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY);
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID);
-  return { subject: products ? boughtSubjects(subject, products, groupid) : subject };
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  return { subject: products.length ? boughtSubjects(subject, products, groupid) : subject };
 }
 
 /** A course counts before the test series that came with it. A product that names no subjects covers the group. */

@@ -1,7 +1,12 @@
-import { fromJson, id, record, text } from "../../core/shape";
+import { fromJson, record, text } from "../../core/shape";
 import { platform } from "../../native";
 
-const AppUpdate = record({ force: id, title: text, description: text, message_cycle: text });
+const AppUpdate = record({
+  force: (value) => text(value) || undefined,
+  title: text,
+  description: text,
+  message_cycle: text,
+});
 
 /**
  * Notes an update of the app for the subjects screen, which offers it. An optional one is offered at once and

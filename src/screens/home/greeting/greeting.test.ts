@@ -3,7 +3,6 @@ import { page } from "vitest/browser";
 import { open, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { VALID_EMAIL, VALID_MOB_NUM } from "../../../config/messages";
-import { stringify } from "../../../native";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { showAttributeForm } from "../../../shell/student/attributes";
@@ -12,10 +11,12 @@ import { isUpdateOffered, refreshedMembers, watchedDuration } from "./rules";
 const { platform } = device;
 const button = (name: string) => page.getByRole("button", { name });
 const shows = (text: string) => expect.element(page.getByText(text)).toBeVisible();
-const withUpdate = (force: string) => () =>
+const withUpdate = (force: string | boolean) => () =>
   vi
     .spyOn(platform, "isUpdateAvailable")
-    .mockReturnValue(stringify({ force, title: "Version 5", description: "Faster", message_cycle: "3" }));
+    .mockReturnValue(
+      JSON.stringify({ force, title: "Version 5", description: "Faster", message_cycle: "3" }),
+    );
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -44,8 +45,8 @@ test("an update that may wait is offered once", async () => {
   expect(document.getElementById("alert_dialog")).toBeNull();
 });
 
-test("a forced update outlasts its button and the back key", async () => {
-  await startApp({ prepare: withUpdate("true") });
+test.each(["true", true])("an update forced by %j outlasts its button and the back key", async (force) => {
+  await startApp({ prepare: withUpdate(force) });
   await button("UPDATE NOW").click();
   handleBackClick();
   await shows("Version 5");
