@@ -102,11 +102,11 @@ export class HistoryTables implements History {
     );
   }
 
-  addOrUpdateNotes(text: Json<Note>) {
-    const note = parse(text);
-    if (!note) return;
-    if (Number(note.delete)) this.#notes.delete(note.nid);
-    else this.#notes.set(note.nid, text);
+  addOrUpdateNotes(text: string, action?: "create") {
+    for (const note of parse<Note[]>(action ? text : `[${text}]`) ?? []) {
+      if (Number(note.delete)) this.#notes.delete(note.nid);
+      else this.#notes.set(note.nid, stringify(note));
+    }
   }
 
   getAllNotesByUserID(uid: string, resourceId: string) {

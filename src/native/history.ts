@@ -102,5 +102,7 @@ export interface History {
   getTotalVideoWatchedDuration(uid: string): number;
 
   addOrUpdateNotes(note: Json<Note>): void;
+  /** The form of the execution mode "online". */
+  addOrUpdateNotes(notes: Json<Note[]>, action: "create"): void;
   getAllNotesByUserID(uid: string, resourceId: string): Json<Note[]>;
 }

@@ -1,4 +1,5 @@
-import { platform, stringify } from "../../native";
+import { settings } from "../../config/settings";
+import { type Note, platform, stringify } from "../../native";
 import { storedNotes } from "../../services/catalogue/notes";
 import { OBJECT_USER_ID } from "../../session/session";
 
@@ -8,5 +9,7 @@ export function saveNotes(resourceid: string, position: number, text: string): v
   const nid = `temp_notes_${resourceid}_${duration}`;
   const earlier = storedNotes(resourceid).find((note) => note.nid === nid)?.note;
   const note = earlier ? `${earlier}\n${text}` : text;
-  platform.addOrUpdateNotes(stringify({ uid: OBJECT_USER_ID, duration, note, resourceid, nid, delete: "0" }));
+  const record: Note = { uid: OBJECT_USER_ID, duration, note, resourceid, nid, delete: "0" };
+  if (settings.EXEC_MODE === "online") platform.addOrUpdateNotes(stringify([record]), "create");
+  else platform.addOrUpdateNotes(stringify(record));
 }

@@ -1,3 +1,4 @@
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { makeAsyncTaskCall } from "../../core/portal";
 import { platform, stringify } from "../../native";
@@ -17,7 +18,7 @@ export function reportWatched(seconds: number): void {
     subject_id: viewing.categoryid,
     duration: String(seconds),
   };
-  platform.updateVVHDuration(stringify(watched));
+  if (settings.EXEC_MODE !== "online") platform.updateVVHDuration(stringify(watched));
   if (CONTROLLER.getVariable("resourcemode") !== "online" || !platform.getNetworkState()) return;
   makeAsyncTaskCall("get", "/getvideoseek.ts", { seek: true, nid: viewing.resourceid });
 }

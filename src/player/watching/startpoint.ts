@@ -1,3 +1,4 @@
+import { settings } from "../../config/settings";
 import type { ViewHistoryEntry } from "../../native";
 
 type Position = string | number | null | undefined;
@@ -27,7 +28,10 @@ export function startPoint(
   const isAsked = /\d/.test(String(wanted));
   if (isAsked && asked < (length || Number.POSITIVE_INFINITY)) return { time: asked, isResumed: false };
 
-  const positions = [last?.lastseentime, last?.lastseenduration, last?.endtime];
+  const positions =
+    settings.EXEC_MODE === "online"
+      ? [last?.lastseenduration]
+      : [last?.lastseentime, last?.lastseenduration, last?.endtime];
   const left = positions.map((position) => Math.round(secondsOf(position))).find(Boolean) ?? 0;
   const isResumed = left > REPEATED && length - left > REPEATED;
   return { time: isResumed ? left - REPEATED : 0, isResumed };
