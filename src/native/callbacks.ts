@@ -1,4 +1,5 @@
 import { guard } from "./guard";
+import type { ReplyEnvelope } from "./portal";
 import type { ActionNotification } from "./session";
 
 /** The global functions of the page, by the names under which others call them. */
@@ -23,6 +24,8 @@ export interface PageFunctions {
   showQRContent(text: string): void;
   /** A picture was taken or picked; "" when the student gave up. */
   resultcallback(path: string): void;
+  /** An upload has ended. For a native part that calls this name, not the one in the request. */
+  getserverImagePath(reply?: ReplyEnvelope): void;
   /** A picture for the external forum in its frame. */
   onClickQRCPostImage(data: unknown): void;
 

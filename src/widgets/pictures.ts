@@ -19,13 +19,19 @@ export function pickImage(life: AbortSignal, attachImage: (path: string) => void
 
 const Uploads = list(record({ filepath: id }));
 
+/** The uploads without an answer, the oldest first. */
+const underWay = new Set<(reply?: ReplyEnvelope) => void>();
+
 /** Sends a file of the device and hands on its address on the portal; nothing in its place after a failure. */
 export function uploadImage(life: AbortSignal, file: string, done: (filepath?: string) => void): void {
   const getserverImagePath = (reply?: ReplyEnvelope) => {
-    if (!life.aborted) done(fromJson(reply?.data, Uploads)?.[0]?.filepath);
+    if (underWay.delete(getserverImagePath) && !life.aborted)
+      done(fromJson(reply?.data, Uploads)?.[0]?.filepath);
   };
+  underWay.add(getserverImagePath);
+  publish({ getserverImagePath: (reply) => [...underWay][0]?.(reply) });
   const request = getDatatoUploadFile(file, replyName(getserverImagePath));
-  if (CONTROLLER.getService("ContentUtils").uploadFiletoServer(stringify(request))) done();
+  if (CONTROLLER.getService("ContentUtils").uploadFiletoServer(stringify(request))) getserverImagePath();
 }
 
 function getDatatoUploadFile(file: string, callback: AsyncTask["callback"]): AsyncTask {
