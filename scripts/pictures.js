@@ -116,6 +116,13 @@ const subjects = [
   ["Quick recap", "", "bolt"],
 ];
 
+const poster = (/** @type {string} */ name) =>
+  svg(
+    480,
+    270,
+    `<rect width="480" height="270" fill="${DEEP}"/>${lines(name, { x: 240, y: 135, height: 80, opacity: 0.5 })}`,
+  );
+
 const pictures = {
   "public/images/dorvik-logo-new.png": tile("bulb", WHITE, DEEP),
   "public/images/corvane-logo.png": tile("globe", WHITE, BRAND),
@@ -129,11 +136,8 @@ const pictures = {
       <text x="360" y="484">Do not copy, share or sell this material.</text>
     </g>`,
   ),
-  "public/platform/media/noimageavailable.jpg": svg(
-    480,
-    270,
-    `<rect width="480" height="270" fill="${DEEP}"/>${lines("gallery", { x: 240, y: 135, height: 80, opacity: 0.5 })}`,
-  ),
+  "public/platform/media/noimageavailable.jpg": poster("gallery"),
+  "public/platform/media/document.jpg": poster("document"),
 
   "public/images/score_card.png": tile("award", TINT, BRAND),
   "public/images/comparison_chart.png": tile("bars", TINT, BRAND),

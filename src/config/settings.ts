@@ -95,6 +95,8 @@ export const defaults = {
   DOWNLOAD_DATABASE: true,
   /** Drops long texts from the records that a sign-in stores. */
   LIMIT_BOOTSTRAP: true,
+  /** Pictures come with the content: one that is missing isn't shown from the portal meanwhile. */
+  BOOTSTRAP_IMAGES_SYNC: false,
   USE_PORTAL_SERVER_DOMAIN: true,
   /** The store is the institute's web shop, not the screens of the app. */
   SSO_ECOMMERCE: true,

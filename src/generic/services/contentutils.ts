@@ -20,10 +20,7 @@ export class GenericContentUtilsService extends ContentUtilsService {
   /** Leaves out what is in another language than the chosen one. */
   override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
     const file = fileItemOf(item);
-    if (!file || !isInChosenLanguage(item)) return;
-    super.fileDownload(file, courseid, catid, isQuiet);
-    // A quiz has no poster, but the assessment that stands for it has.
-    if (file !== item) this.getResourcePosterPath(item.nid);
+    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet);
   }
 
   /** Of a subject or a chapter. */
@@ -38,7 +35,8 @@ export class GenericContentUtilsService extends ContentUtilsService {
  */
 export function fileItemOf(item: Item): Item | undefined {
   if (item.type !== RESOURCE_TYPE_ASSESSMENT || !("url" in item)) return item;
-  return readRecord(OBJECT_QUIZ, item.url ?? "", Quiz);
+  const quiz = readRecord(OBJECT_QUIZ, item.url ?? "", Quiz);
+  return quiz && { ...quiz, contentid: item.nid };
 }
 
 const Languages = record({ language: list(id) });

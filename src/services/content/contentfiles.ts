@@ -4,7 +4,10 @@ import { settings } from "../../config/settings";
 import type { Book, Resource } from "../catalogue/records";
 import type { Quiz } from "../quiz/quiz";
 
-export type Item = Resource | Book | Quiz;
+export type Item = (Resource | Book | Quiz) & {
+  /** Of a quiz: the content that stands for it in a list, and has its poster. */
+  contentid?: string;
+};
 
 /** A lecture, a document, or the package of a quiz. */
 export type FileKind = "video" | "ebook" | "quiz";

@@ -1,6 +1,7 @@
 import { render } from "lit-html";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { device } from "../../../device/test";
+import { saveRecord } from "../../core/objectstore";
 import type { DownloadItem, DownloadRequest } from "../../native";
 import { setProductType, setSessionUser } from "../../session/session";
 import { downloadButton } from "../../widgets/controls/downloadbutton";
@@ -87,6 +88,22 @@ test("nothing is queued twice while it runs, also after a reload", () => {
   expect(files().map(({ objectid }) => objectid)).toEqual(["51", "52"]);
   expect(utils.getResourcePosterPath("52")).toContain("/api/downloadposter?nid=52&");
   expect(utils.getResourcePosterPath("52")).toBe(`${location.origin}/video/52/medium.jpg`);
+});
+
+test("a quiz brings the poster of the content that stands for it, and has none of its own", () => {
+  utils.fileDownload(quiz, "3");
+  utils.fileDownload({ ...quiz, nid: "82", contentid: "53" }, "3");
+  const posters = sent<DownloadRequest>("downloadFile").filter(({ type }) => type === "poster");
+  expect(posters.map(({ objectid }) => objectid)).toEqual(["53"]);
+});
+
+test("until its poster has come a document has a picture of ours, and so has all where pictures are synced", () => {
+  saveRecord("content", book.nid, book);
+  expect(utils.getResourcePosterPath(book.nid)).toContain("/document.jpg");
+  window.SETTINGS = { BOOTSTRAP_IMAGES_SYNC: true };
+  onTestFinished(() => void Object.assign(window, { SETTINGS: {} }));
+  expect(utils.getResourcePosterPath("51")).toContain("/noimageavailable.jpg");
+  expect(utils.getResourcePosterPath("51")).toBe(`${location.origin}/video/51/medium.jpg`);
 });
 
 test("an older version shows, and shows again when the new one is given up", () => {

@@ -14,6 +14,7 @@ import {
   Quiz_Download_InProgress,
   VIDEO_DOWNLOAD_INPROGRESS,
 } from "../../config/messages";
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
@@ -29,7 +30,7 @@ import {
 } from "../../native";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { Resource, Subject } from "../catalogue/records";
-import { contentPath, type FileKind, fileOf, hasFileState, type Item } from "./contentfiles";
+import { contentPath, type FileKind, fileOf, hasFileState, type Item, isPdf } from "./contentfiles";
 import { downloadRequest, posterAddress, posterRequest } from "./downloadrequest";
 import { checkDownloads, endDownload, followDownload, isDownloading } from "./downloads";
 import { downloadStatus } from "./playback";
@@ -43,6 +44,8 @@ export const FileAnswer: Shape<FileStatus> = record({
 });
 const Renditions = list(record({ videourl: dictionary(id) }));
 
+const NO_PICTURE = "../platform/media/noimageavailable.jpg";
+const DOCUMENT_PICTURE = "../platform/media/document.jpg";
 const NO_FILE: FileStatus = { filestatus: "Not Available" };
 
 /** The files of the content: which are on the device, which are on their way, and how they get there. */
@@ -79,7 +82,8 @@ export class ContentUtilsService {
     const message = `${item.title} downloaded successfully`;
     if (!isQuiet) platform.showMessage(noticeFor(kind));
     platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
-    if (kind !== "quiz") this.getResourcePosterPath(item.nid);
+    const pictured = kind === "quiz" ? item.contentid : item.nid;
+    if (pictured) this.getResourcePosterPath(pictured);
     followDownload(downloadItem(item));
   }
 
@@ -90,12 +94,13 @@ export class ContentUtilsService {
 
   /** The poster on the device, else the portal's, which then comes onto the device too. */
   getResourcePosterPath(nid: string): string {
-    const thumbnail = readRecord(OBJECT_VIDEO, nid, Resource)?.thumbnail_filename;
-    return this.getPosterPath(nid, thumbnail);
+    const resource = readRecord(OBJECT_VIDEO, nid, Resource);
+    const meanwhile = resource && isPdf(resource) ? DOCUMENT_PICTURE : undefined;
+    return this.getPosterPath(nid, resource?.thumbnail_filename, undefined, meanwhile);
   }
 
   /** The same for any record that has a picture. */
-  getPosterPath(nid: string, thumbnail = "", preset?: string): string {
+  getPosterPath(nid: string, thumbnail = "", preset?: string, meanwhile?: string): string {
     const path = contentPath(nid, thumbnail.split("/").at(-1) || `${POSTER_IMAGE_NAME}.jpg`);
     if (String(platform.isFilePresentInDocRoot(path)) === "true") {
       return `${platform.getLocalServerPath()}/${path}`;
@@ -104,7 +109,8 @@ export class ContentUtilsService {
       this.#posters.add(nid);
       platform.downloadFile(stringify(posterRequest(nid, path, preset)));
     }
-    return platform.getNetworkState() ? posterAddress(nid, preset) : "../platform/media/noimageavailable.jpg";
+    const isFromPortal = !settings.BOOTSTRAP_IMAGES_SYNC && platform.getNetworkState();
+    return meanwhile ?? (isFromPortal ? posterAddress(nid, preset) : NO_PICTURE);
   }
 
   /**

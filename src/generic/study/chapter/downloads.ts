@@ -34,7 +34,7 @@ const fileId = (content: Resource) => (isAssessment(content) ? (content.url ?? "
 /** Under the title that the learner knows. */
 function quizOf(assessment: Resource): Item | undefined {
   const quiz = readQuiz(fileId(assessment));
-  return quiz && { ...quiz, title: assessment.title };
+  return quiz && { ...quiz, title: assessment.title, contentid: assessment.nid };
 }
 
 export function contentDownload(content: Resource, place: ChapterPlace, chapterid: string) {
@@ -50,8 +50,6 @@ export function contentDownload(content: Resource, place: ChapterPlace, chapteri
     mayTap: () => isDue() && mayDownload(content.nid, OBJECT_VIDEO, place),
     namesSubject: true,
     isPackage: isAssessment(content),
-    afterStart: () =>
-      isAssessment(content) && CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid),
   };
   const nid = fileId(content);
   return downloadButton(nid, (state) => tap(rules, { nid, courseid }, state));
