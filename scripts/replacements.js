@@ -15,6 +15,7 @@ const GENERIC = {
   "src/shell/frame/footer": "src/generic/base/footer.ts",
   "src/shell/frame/menus/rightmenu": "src/generic/base/rightmenu.ts",
   "src/shell/groups/groupswitch": "src/generic/links/groupswitch.ts",
+  "src/shell/links/links": "src/generic/links/links.ts",
   "src/shell/links/openers": "src/generic/links/openers.ts",
   "src/shell/start/firstscreen": "src/generic/base/firstscreen.ts",
   "device/content/furthertopics": "device/generic/kinds.ts",

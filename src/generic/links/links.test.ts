@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../device/generic/app";
-import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import type { NotificationTarget } from "../../native";
@@ -58,9 +58,16 @@ test("one that has waited for the sign-in opens once", async () => {
   await isOpen("AllSubjects");
 });
 
-test("a shared link, for which there is no screen, leaves the learner where they are", async () => {
-  await startApp();
-  expect(onLaunchAppByURL(`https://example.com/share/${LECTURE}`)).toBe(false);
+const LINK = `https://example.com/share/${[GROUP, SUBJECT, CHAPTER, TOPIC, LECTURE].join("/")}?uid=7`;
+
+test.each([
+  ["in the running app", undefined, () => onLaunchAppByURL(LINK)],
+  ["that starts the app", () => device.platform.setPreference("shareddata", LINK), () => {}],
+])("a shared link %s opens its lecture", async (_, prepare, follow) => {
+  await startApp({ prepare });
+  follow();
+  await isOpen("Resource");
+  expect(place()).toEqual([SUBJECT, CHAPTER]);
 });
 
 test("a lecture that is notified among the activities is no activity: back leads to its chapter", async () => {

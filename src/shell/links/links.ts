@@ -4,12 +4,18 @@ import { testState } from "../access/teststate";
 import { isHeld } from "../frame/back/back";
 import { parseSharedLink } from "./sharedlink";
 
-/** Opens the lecture of a shared link, by which the app was started or called. True when there was one. */
-export function onLaunchAppByURL(url = ""): boolean {
+/** The link that is given, else the one that the native part has left. */
+export function takeSharedLink(url: string): string {
   const link = url || platform.getPreference("shareddata");
   platform.setPreference("shareddata", "");
+  return link;
+}
+
+/** Opens the lecture of a shared link, by which the app was started or called. True when there was one. */
+export function onLaunchAppByURL(url = ""): boolean {
+  const link = takeSharedLink(url);
   const params = parseSharedLink(link);
-  if (!params || isHeld() || !CONTROLLER.hasView("VideoShare")) return false;
+  if (!params || isHeld()) return false;
   CONTROLLER.setVariable("shareddata", link);
   clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);
