@@ -294,11 +294,13 @@ describe("the planner", () => {
     await backTo("Planner");
   });
 
-  test("a webinar's link opens in the browser", async () => {
+  test("a webinar's link opens in the browser, and the strip above it leads to the planner", async () => {
     await showScreen("PlannerWebinar");
     await page.getByText("www.example.com/live").click();
     expect(JSON.stringify(device.calls("openBrowser"))).toContain('"http://www.example.com/live"');
     expect(device.calls("openBrowser")).toHaveLength(1);
+    await tap(/^Planner$/);
+    await isOpen("Planner");
   });
 
   test("back from the schedule shows a subscriber the tests to start", async () => {

@@ -13,6 +13,7 @@ import type { CalendarEvent, TestCollection, TestState } from "../../../services
 import { clearTestMarks, markPlanner, markPlannerDetour } from "../../../shell/access/testmarks";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
+import { backStrip } from "./backstrip";
 
 const STATES: Partial<Record<string, TestState>> = {
   "event-active": "active",
@@ -42,7 +43,10 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
       colon: " :",
       actions: this.actions(event),
     });
-    this.renderTemplate(html`<main class="page narrow event_dialog">${card}</main>`, "content_wrapper");
+    this.renderTemplate(
+      html`<main class="page narrow event_dialog">${backStrip()}${card}</main>`,
+      "content_wrapper",
+    );
     checkDownloadStatus([event]);
     client.closeProgressBar();
     CONTROLLER.getService("Calender").getTestCollection(

@@ -6,6 +6,7 @@ import { facts } from "../../../quiz/series/list/card.templates";
 import { TestsView } from "../../../quiz/series/testsview";
 import { hideFooter } from "../../../shell/frame/footer";
 import { openWebAddress, withScheme } from "../../../widgets/weblinks";
+import { backStrip } from "./backstrip";
 
 interface Webinar {
   title: string;
@@ -41,6 +42,7 @@ function openWebinar(event: Event): void {
 
 const planner_webinar = ({ start, end, description }: Webinar) => html`
   <main class="page narrow">
+    ${backStrip()}
     <article class="card test_card webinar_dialog" @click=${openWebinar}>
       ${facts({ "Start Date :": start, "End Date :": end })} ${safeHtml(description, "content")}
     </article>
