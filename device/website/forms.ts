@@ -20,6 +20,9 @@ export const importForm = (indexid: unknown) =>
   framed(`<form action="/reviewer/transcriptitem/save">${hidden("indexid", indexid)}
     <label>Start, end and text of each line<textarea name="lines" rows="6"></textarea></label>${submit("Import")}</form>`);
 
+export const QUESTION = framed(`<form onsubmit="parent.breakComplete(); return false">
+  ${field("The unit of charge", "answer")}${submit("Continue")}</form>`);
+
 export const SAVED = "<script>top.location.reload()</script>";
 
 export const LOGIN = `<form action="/website/login">${field("Name", "name")}${submit("Log in")}</form>`;

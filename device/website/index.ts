@@ -72,6 +72,7 @@ export function website(): Connect.NextHandleFunction {
     "/update/session/category": () => "",
     "/report/video/form": ({ url, nid }) => forms.reportForm(url, nid),
     "/report/video": () => "",
+    "/website/question": () => forms.QUESTION,
     "/website/embed/*": () => forms.VIDEO_FRAME,
   };
 

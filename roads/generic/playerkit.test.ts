@@ -51,6 +51,18 @@ road(
       showPlayer("lecture", "/video/51/v1_240.mp4", { autoplay: true, breaks: { 1000: { 1: -1 } } })`);
     await expect(app.text("Take a breath.")).toBeVisible();
     await app.screenshot("playerkit-break");
+
+    await page.evaluate(`
+      PlayerManager.breakdata = { 1: { type: "question", content: '<iframe src="/website/question?nid=551">' } };
+      showPlayer("lecture", "/video/51/v1_240.mp4", { autoplay: true, breaks: { 2000: { 1: -1 } } })`);
+    const asked = page.frameLocator(".break_dialog iframe").getByRole("button", { name: "Continue" });
+    await expect(app.button("Question")).toBeVisible();
+    await app.screenshot("playerkit-question-button");
+    await app.tap("Question");
+    await expect(asked).toBeVisible();
+    await app.screenshot("playerkit-question");
+    await asked.tap();
+    await expect.poll(() => page.evaluate("PlayerManager.isPlaying()")).toBe(true);
   },
   { build: "dist-generic" },
 );

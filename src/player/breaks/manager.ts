@@ -16,12 +16,15 @@ import { breakToBeShown } from "./rules";
 
 /** Where the student has asked the lecture to go on, in seconds. */
 let goesOnAt: number | undefined;
+/** What fills the dialog of a question or a quiz. */
+let fill = getBreakoftypeQuizorQuestion;
 
 /** Stops a lecture for its breaks. Whatever closes or fails, the student gets the lecture back. */
 export const BreakManager = {
   currentBreak: undefined as OpenBreak | undefined,
 
-  load(player: Adapter): void {
+  load(player: Adapter, fillDialog = getBreakoftypeQuizorQuestion): void {
+    fill = fillDialog;
     const showDue = () => PlayerManager.dueBreak && BreakManager.showBreak(PlayerManager.dueBreak);
     drawTemplate(breakbuttons(showDue), player.container, false);
     PlayerManager.addEvent("breakpoint", () => {
@@ -86,7 +89,7 @@ function ask(record: BreakRecord, onClose: () => void): OpenBreak {
   const frame = quizbreak(title, BreakManager.onClickBreakClose);
   const dialog = new OpenBreak("quiz_breaks_outer_wrapper", title, frame, onClose);
   if (record.enableClose !== "on") dialog.hideCloseButton();
-  getBreakoftypeQuizorQuestion(dialog, record).catch((error) => {
+  fill(dialog, record).catch((error) => {
     logError("Breaks : getBreakoftypeQuizorQuestion - ", error);
     dialog.fail();
   });

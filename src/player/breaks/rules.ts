@@ -11,10 +11,14 @@ export function breakToBeShown(records: readonly BreakRecord[], position: number
   return records.filter((record) => shows(record) && !hasTimedOut(record, position)).at(-1);
 }
 
-/** The first value in the query of the markup's frame. A parsed document runs and loads nothing. */
-export function getBreakidFromQuestion(markup = ""): string | undefined {
+/** The address of the markup's frame. A parsed document runs and loads nothing. */
+export function frameAddress(markup = ""): string | undefined {
   const frames = new DOMParser().parseFromString(markup, "text/html").querySelectorAll("iframe[src]");
   const addresses = Array.from(frames, (frame) => frame.getAttribute("src") ?? "");
-  const address = addresses.find((src) => src.includes("//")) ?? addresses[0];
-  return address?.match(/=([^=&]*)/)?.[1] || undefined;
+  return addresses.find((src) => src.includes("//")) ?? addresses[0];
+}
+
+/** The first value in the query of that address. */
+export function getBreakidFromQuestion(markup?: string): string | undefined {
+  return frameAddress(markup)?.match(/=([^=&]*)/)?.[1] || undefined;
 }

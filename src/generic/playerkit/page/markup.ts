@@ -51,6 +51,6 @@ export function safeNodes(markup: string, profile: keyof typeof PROFILES): Docum
   return nodes;
 }
 
-function isOwn(url: string): boolean {
+export function isOwn(url: string): boolean {
   return Object.assign(document.createElement("a"), { href: url }).origin === location.origin;
 }

@@ -68,6 +68,21 @@ test("a panel stops the video at its cue, and leaves the controls and the page's
   expect(area.dispatchEvent(new Event("click", { bubbles: true, cancelable: true }))).toBe(true);
 });
 
+test("a question is asked by the portal's page, never by a foreign one, and can always be closed", async () => {
+  const question = (src: string) => ({ type: "question", content: `<iframe src="${src}?nid=551"></iframe>` });
+  const breakdata = { 1: question("/website/question"), 2: question("https://example.com/question") };
+  Object.assign(KitManager, { breakdata });
+  const video = loadFlash({}, BREAKS);
+  video.begin();
+  await expect.poll(() => document.querySelector(".question-break-button")).not.toBeNull();
+  video.events.cuePoint(5000);
+  expect([video.state(), frame()?.getAttribute("src")]).toEqual(["paused", "/website/question?nid=551"]);
+  await page.getByRole("button", { name: "Close" }).click();
+  expect(video.state()).toBe("playing");
+  video.events.cuePoint(90_000);
+  expect(frame()).toBeNull();
+});
+
 test("without Flash the player's error shows", () => {
   KitManager.embedVideo("lecture", '<div id="lecture"></div>', 0, 0, "false", "rtmp");
   KitManager.load({ ...UPLOAD, activePlayer: "rtmp", playVideo: 1 });
