@@ -3,7 +3,7 @@ import { PLANNER_TITLE } from "../../../config/constants";
 import { icon } from "../../../core/markup/icons";
 import { handleBackClick } from "../../../shell/frame/back/back";
 
-/** Above an event, whose header names it and doesn't tell where back leads. */
+/** Tells where back leads from an event. */
 export const backStrip = () => html`
   <nav class="alert_event_dialog" aria-label="Event">
     <button type="button" class="button quiet event_back_img_wrapper" @click=${() => handleBackClick()}>
