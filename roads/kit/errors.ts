@@ -3,7 +3,7 @@ import type { Page } from "playwright";
 /** Fills as the page goes: logged and uncaught errors, breaches of its policy, and files that the build lacks. */
 export async function watchErrors(page: Page) {
   const errors: string[] = [];
-  page.on("pageerror", (error) => errors.push(error.stack ?? error.message));
+  page.on("pageerror", (error) => errors.push(error.stack || `${error.name}: ${error.message}`));
   page.on("console", (message) => {
     if (message.type() !== "error") return;
     const { url } = message.location();

@@ -9,9 +9,16 @@ import { menu, notes, videoindex } from "./templates";
 
 /** On a weak network the lecture may begin only while its menu is open. */
 export function openLectureMenu(takeNotes: () => void, showIndex?: () => void): void {
-  const entries = () => menu(playerState.OBJECT_VIDEO_DETAILS !== "", takeNotes, showIndex);
+  const entries = () => menu(hasBegun(), takeNotes, showIndex);
   const layer = openMenu(entries());
   PlayerManager.currPlayer?.on("timeupdate", () => layer.isConnected && render(entries(), layer));
+}
+
+/** Also for a lecture that was paused before its first second has entered the history. */
+function hasBegun(): boolean {
+  const { currPlayer } = PlayerManager;
+  const showsPicture = !!currPlayer && !currPlayer.isMoving && currPlayer.position > 0;
+  return showsPicture || playerState.OBJECT_VIDEO_DETAILS !== "";
 }
 
 // What opens over a lecture, which waits meanwhile. `life` is that of its screen.

@@ -154,13 +154,23 @@ test("notes on one second stay together, and one opens the lecture there", async
 
 test("a menu that is opened before the lecture plays offers notes as soon as it does", async () => {
   const held = vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
+  const loading = vi.spyOn(HTMLMediaElement.prototype, "readyState", "get").mockReturnValue(0);
   await play({ mode: "bookmark" });
   await userEvent.click(page.getByLabelText("More"));
   await expect.element(page.getByText("Take Notes")).toBeDisabled();
+  loading.mockRestore();
   held.mockRestore();
   PlayerManager.currPlayer?.play();
   await userEvent.click(page.getByText("Take Notes"));
   await expect.element(page.getByLabelText("Note", { exact: true })).toBeVisible();
+});
+
+test("a note can be taken on a lecture that stands still where a bookmark has opened it", async () => {
+  const held = vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
+  await play({ mode: "bookmark", duration: 30 });
+  await userEvent.click(page.getByLabelText("More"));
+  await expect.element(page.getByText("Take Notes")).toBeEnabled();
+  held.mockRestore();
 });
 
 test("after a preview the student hears how to get the rest, then what to do next", async () => {
