@@ -15,7 +15,7 @@ export class ChooseClassView extends platformView {
     const main = checkMultipleParentGroups();
     const groups = getUserGroupsToBeShown(main.length ? main : OBJECT_USER_GROUPS);
     const list = classList(
-      groups.map((group) => ({ ...group, title: labelOf(group, groups), image: "" })),
+      groups.map((group) => ({ ...group, title: labelOf(group), image: "" })),
       ({ nid }) => {
         CONTROLLER.setVariable("activegroupid", nid);
         CONTROLLER.loadView("AllSubjects");

@@ -19,9 +19,10 @@ interface Tiles {
 export const selection_wrapper = (groups: Group[], active: string, choose: (nid: string) => void) => html`
   <div id="selection_wrapper" class="tabs groups_selection" role="tablist">
     ${groups.map(
-      ({ nid }, index) => html`
-        <button type="button" role="tab" id="group_${nid}" aria-selected=${nid === active} @click=${() => choose(nid)}>
-          ${labelOf(groups[index], groups)}
+      (group) => html`
+        <button type="button" role="tab" id="group_${group.nid}" aria-selected=${group.nid === active}
+          @click=${() => choose(group.nid)}>
+          ${labelOf(group)}
         </button>`,
     )}
   </div>`;

@@ -1,3 +1,4 @@
+import { shortTitle } from "../../services/catalogue/grouptitles";
 import type { Group, Product, Subject } from "../../services/catalogue/records";
 import { settings } from "../config/settings";
 
@@ -7,9 +8,10 @@ export function isSecondFirst(first?: Group, second?: Group): boolean {
   return !!first && !!second && isTwelfth(first) && !isTwelfth(second);
 }
 
-export function displayTitle({ title, display_name = "" }: Group): string {
-  if (!settings.SHOW_GROUP_DISPLAY_NAME) return title.split(/\s+/, 2).join(" ");
-  if (settings.PROJECT_TITLE !== "Barnovel") return display_name;
+export function displayTitle(group: Group): string {
+  if (!settings.SHOW_GROUP_DISPLAY_NAME) return shortTitle(group);
+  const { title, display_name } = group;
+  if (settings.PROJECT_TITLE !== "Barnovel") return display_name || shortTitle(group);
   const [first = "", second = ""] = settings.PROGRAMME_CODES;
   return title.toLowerCase().includes(first.toLowerCase()) ? first.toUpperCase() : second;
 }

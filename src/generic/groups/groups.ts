@@ -1,4 +1,5 @@
 import { readRecord } from "../../core/objectstore";
+import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, setSessionUser } from "../../session/session";
 import { OBJECT_GROUP } from "../config/constants";
@@ -11,17 +12,13 @@ const groupOf = (nid = "") => readRecord(OBJECT_GROUP, nid, Group);
 /** The groups that the device holds, under the titles that screens show. */
 export function getUserGroupsToBeShown(groupids: readonly string[]): Group[] {
   const hidesUserGroups = settings.SHOW_ONLY_CONTENT_GROUPS && !settings.MAIN_GROUPS.length;
-  return groupids
+  const groups = groupids
     .flatMap((nid) => groupOf(nid) ?? [])
-    .filter(({ type }) => !hidesUserGroups || type !== "user")
-    .map((group) => ({ ...group, title: displayTitle(group) }));
+    .filter(({ type }) => !hidesUserGroups || type !== "user");
+  return groups.map((group) => ({ ...group, title: titleAmong(groups, group, displayTitle) }));
 }
 
-/** For a choice among these groups: where their short titles are alike, the whole ones tell them apart. */
-export function labelOf({ nid, title, display_name }: Group, among: Group[]): string {
-  const isAmbiguous = among.some((other) => other.nid !== nid && other.title === title);
-  return display_name || (isAmbiguous && groupOf(nid)?.title) || title;
-}
+export const labelOf = ({ title, display_name }: Group) => display_name || title;
 
 /** Puts the session's groups in order for the rest of the run. */
 export function orderUserGroups(): string[] {

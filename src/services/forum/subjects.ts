@@ -7,6 +7,7 @@ import { platform } from "../../native";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { storedProducts } from "../account/products";
 import { chaptersOf } from "../catalogue/catalogue";
+import { titleAmong } from "../catalogue/grouptitles";
 import { type Chapter, Group, Product, type Subject } from "../catalogue/records";
 import { forumSubjectsState } from "./state";
 
@@ -33,19 +34,6 @@ export function getUserGroupsToBeShown(groups: readonly string[]): Group[] {
     ...group,
     title: (settings.SHOW_GROUP_DISPLAY_NAME && group.display_name) || titleAmong(shown, group),
   }));
-}
-
-/** Two streams of one class keep their last word, or a question is filed under the wrong one. */
-function titleAmong(groups: Group[], { nid, title }: Group): string {
-  const short = shortTitle(title);
-  const hasTwin = groups.some((other) => other.nid !== nid && shortTitle(other.title) === short);
-  const stream = title.trim().split(/\s+/).slice(2).at(-1);
-  return hasTwin && stream ? `${short} ${stream}` : short;
-}
-
-/** "Class XII" of a group's long title. */
-export function shortTitle(title: string): string {
-  return title.trim().split(/\s+/, 2).join(" ");
 }
 
 /** The group's subjects that the student may ask about; all of them for a student without products. */

@@ -3,6 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
+import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { orderGroups } from "./grouprule";
@@ -54,12 +55,9 @@ function boughtSubjects(subjects: Subject[], products: Product[], groupid: strin
 
 /** The groups as tabs; one that has no record on the device is left out. */
 export function getGroupInfo(groupids: readonly string[]): GroupTab[] {
-  return groupids.flatMap(tabOf);
-}
-
-function tabOf(nid: string): GroupTab[] {
-  const group = readRecord(OBJECT_GROUP, nid, Group);
-  if (!group) return [];
-  const title = group.title.split(/\s+/, 2).join(" ");
-  return [{ ...group, groupname: group.title, title, grouptitle: title.toUpperCase() }];
+  const groups = groupids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []);
+  return groups.map((group) => {
+    const title = titleAmong(groups, group);
+    return { ...group, groupname: group.title, title, grouptitle: title.toUpperCase() };
+  });
 }

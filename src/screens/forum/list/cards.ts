@@ -3,10 +3,10 @@ import { APP_USER_GROUPS } from "../../../config/groups";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
+import { shortTitle } from "../../../services/catalogue/grouptitles";
 import { Chapter } from "../../../services/catalogue/records";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumSubjectsState } from "../../../services/forum/state";
-import { shortTitle } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
 
 /** A question with the names of where it belongs. The student's own are by "You". */
@@ -28,7 +28,7 @@ export function getQuestionDetails(questions: ForumQuestion[]): Card[] {
     return {
       ...question,
       username: question.uid === OBJECT_USER_ID ? "You" : question.username,
-      grouptitle: group && shortTitle(group.title),
+      grouptitle: group && shortTitle(group),
       subjecttitle: subject?.title.toUpperCase(),
       coursetitle: chapter?.title.toUpperCase(),
     };
