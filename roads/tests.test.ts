@@ -11,6 +11,25 @@ async function takeTest(app: App) {
   await app.tap(/^Ok$/);
 }
 
+road("from the planner through a test's result into a solution video, and back all the way", async (app) => {
+  await app.signIn();
+  await app.tap("Planner");
+  await app.text("Mock Exam").tap();
+  await app.tap("Start Test");
+  await app.page.getByLabel("Choose the default language").selectOption("843");
+  await app.tap("Continue");
+  await takeTest(app);
+  await app.tap("All questions", "Show Solution");
+  await expect(app.page.locator(".solution_embed_wrapper video")).toBeVisible();
+  await app.back();
+  await expect(app.page.locator("video")).toHaveCount(0);
+  await expect(app.button("Show Solution")).toBeVisible();
+  for (const behind of ["Your score", "Today", "Select Subject"]) {
+    await app.back();
+    await expect(app.text(behind)).toBeVisible();
+  }
+});
+
 for (const size of ["phone", "tablet"] as const) {
   road(
     `on a ${size}, from the Test tab and from the planner through a test to its analyses and back`,

@@ -104,7 +104,10 @@ const inHindi = (english: Draft, hindi: Draft): Draft => ({ ...english, hindi })
 
 const physics = [
   inHindi(
-    choice("<p>What is the unit of charge?</p>", "*coulomb", "volt", "ampere", "ohm"),
+    {
+      ...choice("<p>What is the unit of charge?</p>", "*coulomb", "volt", "ampere", "ohm"),
+      ...solvedIn("Video", "511211", "20"),
+    },
     choice("<p>आवेश का मात्रक क्या है?</p>", "कूलॉम", "वोल्ट", "ऐम्पियर", "ओम"),
   ),
   inHindi(

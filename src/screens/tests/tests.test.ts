@@ -278,6 +278,21 @@ describe("a finished test", () => {
 });
 
 describe("the planner", () => {
+  test("tells a lost network and a failed portal from a week without tests", async () => {
+    await startApp();
+    device.setOnline(false);
+    await open("Planner");
+    await shows(INTERNET_ERROR);
+    await expect.element(page.getByText("No Tests Found")).not.toBeVisible();
+    device.setOnline(true);
+    device.portal.force("/api/getcalendarevents", 500);
+    await tap("Try again");
+    await shows(ERROR_MESSAGE);
+    device.portal.force("/api/getcalendarevents");
+    await tap("Try again");
+    await shows("Final Rehearsal");
+  });
+
   test("back from the store and from a question paper leads to it", async () => {
     await openEvent("9380004", { subscription: false });
     window.SETTINGS = { SSO_ECOMMERCE: false };

@@ -25,7 +25,7 @@ import {
   StoreSubject,
 } from "./records";
 
-/** "" where the portal has given no list. */
+/** "" where the request has failed. */
 export type Products = StoreProduct[] | "";
 const Products = list(StoreProduct);
 
@@ -43,8 +43,8 @@ export class BuyNowService {
   getCrashCourses(groups: string[], callback: (products: Products) => void): Promise<void>;
   getCrashCourses(groups: string[], callback?: (products: Products) => void): Products | Promise<void> {
     const request = ["/api/get/product/crashcourse", forGroups(groups), "", Products] as const;
-    if (!callback) return resultOf(makeHttpPostCall(...request), NOTHING);
-    return makeAsyncTaskCall("post", ...request).then((reply) => callback(resultOf(reply, NOTHING)));
+    if (!callback) return listOf(makeHttpPostCall(...request));
+    return makeAsyncTaskCall("post", ...request).then((reply) => callback(listOf(reply)));
   }
 
   getTestseries(groups: string[]): Products {

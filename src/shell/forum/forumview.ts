@@ -51,9 +51,9 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
     this.renderTemplate(content, this.staysWithin ? "chapter_content_wrapper" : "content_wrapper");
   }
 
-  /** Back to another screen of the forum, all of which need the network. */
+  /** Back to another screen of the forum. Also without network, or the student could never leave. */
   protected leave(open: () => void): void {
-    if (this.#isLeaving || !requireInternet()) return;
+    if (this.#isLeaving) return;
     this.#isLeaving = true;
     this.after(300, open);
   }

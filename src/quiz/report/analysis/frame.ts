@@ -8,6 +8,7 @@ import { client } from "../../../native";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
+import { sayFailure } from "../../../shell/frame/notloaded";
 import { onAccessDenied } from "../../../shell/student/denied";
 import { markContext } from "../../questions/area";
 import type { ReportParams } from "../params";
@@ -67,6 +68,7 @@ export function checkQuizStatus<T>(result: T): result is Exclude<T, NoAnalysis> 
   if (isPending(result)) corvane_dialog_show(result.message);
   else if (typeof result === "object") return true;
   else if (result === 401 || result === 403) onAccessDenied();
-  else if (result !== false) corvane_dialog_show(typeof result === "string" ? result : ERROR_MESSAGE);
+  else if (typeof result === "string" && result !== ERROR_MESSAGE) corvane_dialog_show(result);
+  else if (result !== false) sayFailure();
   return false;
 }

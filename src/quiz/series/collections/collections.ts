@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { sum } from "../../../core/lists";
@@ -16,6 +16,7 @@ import { setUserProductType } from "../../../shell/student/product";
 import { offerTour } from "../../../shell/tours/offer";
 import { groupTabs } from "../../../widgets/controls/grouptabs";
 import { isKept, isTodays } from "../list/collection";
+import { inPlaceOf } from "../refusal";
 import { TestsView } from "../testsview";
 import { type Row, test_collection } from "./collections.templates";
 import { isPresentInSDCard, requireCard } from "./memorycard";
@@ -73,12 +74,16 @@ export class TestCollectionView extends TestsView<[target?: string]> {
   }
 
   private openGroup(group: string, target?: string): void {
-    if (!canListCollections()) return;
+    // A list on display stays.
+    const showFailure = (result?: unknown) => {
+      if (!this.#rows.length) this.draw(inPlaceOf(result, () => this.openGroup(group, target)));
+    };
+    if (!canListCollections()) return showFailure();
     client.showProgressBar("Loading...");
     this.#quiz.getTestCollection(
       group,
       this.newestReply((result) => {
-        if (!isGranted(result)) return;
+        if (!isGranted(result)) return showFailure(result);
         this.#group = group;
         CONTROLLER.setVariable("activegroupid", group);
         this.renderTestCollections(result, target);
@@ -104,11 +109,11 @@ export class TestCollectionView extends TestsView<[target?: string]> {
     CONTROLLER.prepareView("TestSeries");
   }
 
-  private draw(): void {
+  private draw(failure: unknown = nothing): void {
     const open = (collection: CollectionParams) =>
       requireCard(collection) && canListCollections() && this.renderTestSeriesView(collection);
     const tabs = groupTabs(this.#groups, this.#group, (nid) => this.openGroup(nid));
-    this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}`, "content_wrapper");
+    this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}${failure}`, "content_wrapper");
   }
 
   /** Another count than the list's means that the device's copy is behind. Without counts the list's holds. */

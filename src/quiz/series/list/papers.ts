@@ -7,6 +7,7 @@ import { notice } from "../../../core/markup/notice";
 import { client } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { hideFooter } from "../../../shell/frame/footer";
+import { failureNotice } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
 import { readTest } from "../refusal";
 import { TestsView } from "../testsview";
@@ -26,7 +27,10 @@ export class QuestionPapersView extends TestsView<[quizid: string]> {
     const test = readTest(quizid);
     const papers = test ? papersOf(test, CONTROLLER.getService("Settings").getAllLanguages().lang) : [];
     const list = questionpapers(papers, ({ bookid }) => openPaper(bookid, quizid));
-    this.renderTemplate(papers.length ? list : notice("test", "No Question Papers"), "content_wrapper");
+    const none = test
+      ? notice("test", "No Question Papers")
+      : failureNotice(() => this.renderContent(quizid));
+    this.renderTemplate(papers.length ? list : none, "content_wrapper");
     hideFooter();
     client.closeProgressBar();
   }

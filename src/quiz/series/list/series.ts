@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { scrollPage } from "../../../core/dom/page";
@@ -12,7 +12,7 @@ import { requireInternet } from "../../../shell/frame/online";
 import { isGranted } from "../../../shell/links/testcollections";
 import { offerTour } from "../../../shell/tours/offer";
 import { requireCardOf } from "../collections/memorycard";
-import { checkQuizStatus } from "../refusal";
+import { checkQuizStatus, inPlaceOf } from "../refusal";
 import { startTestClick } from "../start/start";
 import { TestsView } from "../testsview";
 import { testCard } from "./card.templates";
@@ -58,7 +58,11 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     const handed = CONTROLLER.getVariable("testCollection_quizcount");
     CONTROLLER.setVariable("testCollection_quizcount", "");
     const show = (counts: TestCounts | string | number) => {
-      if (!checkQuizStatus(counts)) return this.draw("active", nothing);
+      if (!checkQuizStatus(counts))
+        return this.draw(
+          "active",
+          inPlaceOf(counts, () => this.renderContent()),
+        );
       this.#counts = counts;
       this.renderList(CONTROLLER.getVariable("quizType") || "active");
       offerTour("testSeries", this.life);
@@ -81,7 +85,11 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     this.askForPage(state, 0, (page) => {
       client.closeProgressBar();
       if (checkQuizStatus(page)) this.showFirstPage(state, page.quiz);
-      else this.draw(state, nothing);
+      else
+        this.draw(
+          state,
+          inPlaceOf(page, () => this.renderList(state)),
+        );
     });
   }
 

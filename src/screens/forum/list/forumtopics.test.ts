@@ -118,6 +118,8 @@ test.each(["/forum", "/forum?ftid=1"])(
   async (link) => {
     await startApp({ settings });
     callForum(link);
+    // The portal doesn't know that question.
+    if (link.includes("ftid")) await tap("Ok");
     await tap("5 comments");
     await isOpen("Comments");
     handleBackClick();

@@ -202,6 +202,7 @@ function stayInForum(): void {
 /** A question that can't be fetched leaves the student on the list. */
 function openNotifiedQuestion(nid: string): void {
   const result = CONTROLLER.getService("AskanExpert").getCommentData(nid);
+  if (typeof result === "string") corvane_dialog_show(result);
   if (typeof result !== "object") return stayInForum();
   for (const card of getQuestionDetails([result.forumquestionswithcomments])) callCommentsView(card);
 }

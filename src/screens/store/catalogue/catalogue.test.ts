@@ -57,19 +57,36 @@ test("a sort starts the list afresh; a subject is kept across groups, unless it 
   await expect.poll(() => `group_${CONTROLLER.getVariable("activegroupid")}`).toBe(other.id);
   device.portal.force("/api/get/product/module", 500);
   await tap("PHYSICS");
+  await shows(messages.ERROR_MESSAGE);
+  device.portal.force("/api/get/product/module", 200);
+  await tap("Ok", "PHYSICS");
   await shows(messages.NO_PRODUCTS_MESSAGE);
   expect(textOf(".subject_column [aria-current]")()).toBe("CHEMISTRY");
 });
 
-test.each(["/api/get/product/chapters", "/api/getallsubjects"])(
-  "the chapters say so when %s fails",
-  async (path) => {
-    await startApp({ prepare: () => device.portal.force(path, 500) });
-    await open("BuynowChapterList");
-    await shows(messages.ERROR_MESSAGE);
-    expect(device.isBusy).toBe(false);
-  },
-);
+test.each([
+  ["BuyNowCourseList", "/api/get/product/course", "Medical, Class XII"],
+  ["BuynowTestseriesList", "/api/get/product/testseries", "MOCK TEST"],
+  ["BuynowTestseriesList", "/api/get/product/testcollection", "BUY INDIVIDUAL TESTS"],
+  ["BuynowModulesList", "/api/get/product/module", "SELECT ALL"],
+  ["BuynowModulesList", "/api/getpublishedproductsforsubjects/count", "SELECT ALL"],
+  ["BuynowChapterList", "/api/get/product/chapters", "SELECT ALL"],
+  ["BuynowChapterList", "/api/getallsubjects", "SELECT ALL"],
+] as const)("%s tells a lost network and a failed %s from an empty list", async (screen, path, text) => {
+  await startApp();
+  device.setOnline(false);
+  await open(screen);
+  await shows(messages.INTERNET_ERROR);
+  device.setOnline(true);
+  device.portal.force(path, 500);
+  await tap("Try again");
+  await shows(messages.ERROR_MESSAGE);
+  await expect.element(page.getByText(/^No [A-Z]/)).not.toBeInTheDocument();
+  device.portal.force(path);
+  await tap("Try again");
+  await shows(text);
+  await expect.element(button("Try again")).not.toBeInTheDocument();
+});
 
 test("a course opens on the version chosen in the list, and a visit adds one version", async () => {
   await showScreen("BuyNowCourseList");
@@ -188,7 +205,7 @@ test.each([
   await shows(text);
 });
 
-test("a linked product opens once, and without network the student stays", async () => {
+test("a linked product opens once, and without network only back leads on", async () => {
   await startApp();
   await call("loadBuynowCourseDetails", "pid=701&sub_type=7012");
   await isOpen("BuyNowProductdetails");
@@ -197,10 +214,12 @@ test("a linked product opens once, and without network the student stays", async
   expect(textOf(".product_card h2")()).toBe("Engineering, Class XII");
 
   device.setOnline(false);
-  for (const leave of [() => tap("Medical, Class XII"), () => tap("Cart"), handleBackClick]) {
+  for (const leave of [() => tap("Medical, Class XII"), () => tap("Cart")]) {
     await leave();
     await shows(messages.INTERNET_ERROR);
     await tap("Ok");
   }
   expect(CONTROLLER.activeViewName).toBe("BuyNowCourseList");
+  handleBackClick();
+  await isOpen("BuyNow");
 });

@@ -1,5 +1,4 @@
 import { html, nothing, type TemplateResult } from "lit-html";
-import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scrollPage } from "../../../core/dom/page";
@@ -7,6 +6,7 @@ import type { ScreenKey } from "../../../core/tables";
 import { client } from "../../../native";
 import type { CartAddition, StoreProduct } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
+import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { openPopup } from "../popup";
 import { openCart, openOnline, StoreView } from "../storeview";
 import { FIRST_ORDER, ORDERS, type Order } from "./sorting";
@@ -34,7 +34,7 @@ export abstract class CatalogueView extends StoreView {
       if (typeof chosen === "string") return corvane_dialog_show(chosen);
       if (isAdded) return openCart();
       this.whileLoading(() => {
-        if (this.store.addToCart(chosen) !== 200) return corvane_dialog_show(ERROR_MESSAGE);
+        if (this.store.addToCart(chosen) !== 200) return sayFailure();
         isAdded = true;
         (currentTarget as HTMLElement).textContent = "GO TO CART";
         this.checkCartItems();
@@ -56,7 +56,8 @@ export abstract class ListView extends CatalogueView {
   }
 
   override onBack(): void {
-    if (openOnline("BuyNow")) CONTROLLER.setVariable("activetid", "");
+    CONTROLLER.setVariable("activetid", "");
+    CONTROLLER.loadView("BuyNow");
   }
 
   protected showList(hasProducts: boolean, order = FIRST_ORDER): void {
@@ -64,6 +65,11 @@ export abstract class ListView extends CatalogueView {
     this.renderData(order);
     document.getElementById("sort_wrapper")?.classList.toggle("hidden", !hasProducts);
     scrollPage();
+  }
+
+  protected showFailure(above: unknown = nothing): void {
+    this.renderPage(() => html`${above}${failureNotice(() => this.renderContent())}`);
+    document.getElementById("sort_wrapper")?.classList.add("hidden");
   }
 
   private renderSortOptions(): void {

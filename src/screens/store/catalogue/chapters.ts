@@ -1,12 +1,12 @@
 import { html } from "lit-html";
 import { SELECT_CHAPTER_ERROR_MESSAGE } from "../../../config/messages";
 import { DEFAULT_PHYSICS_TID } from "../../../config/subjects";
+import { CONTROLLER } from "../../../core/controller";
 import { createProductObject } from "../../../services/store/records";
 import { rupees } from "../money";
-import { openOnline } from "../storeview";
 import { CatalogueView, currentProduct } from "./catalogueview";
 import { COURSE_COUNTS, cartBar } from "./parts.templates";
-import { orSayError, type Shelf, SubjectListView } from "./subjectlist";
+import { type Shelf, SubjectListView } from "./subjectlist";
 import { subjectProduct } from "./subjectproduct";
 
 // Unlike every other product, a chapter that costs nothing goes into the cart.
@@ -27,10 +27,11 @@ export class BuynowChapterListView extends SubjectListView {
     return this.store.getChapters(group, tid);
   }
 
-  protected override getShelf(group: string, wanted: Shelf): Shelf {
+  protected override getShelf(group: string, wanted: Shelf): Shelf | "" {
     if (wanted.products.length) return wanted;
     const { subjects, tid } = wanted;
-    return { subjects, tid: tid || DEFAULT_PHYSICS_TID, products: orSayError(this.getProducts(group, tid)) };
+    const products = this.getProducts(group, tid);
+    return products && { subjects, tid: tid || DEFAULT_PHYSICS_TID, products };
   }
 }
 
@@ -47,6 +48,6 @@ export class BuyNowChapterdetailsView extends CatalogueView {
   }
 
   override onBack(): void {
-    openOnline("BuynowChapterList");
+    CONTROLLER.loadView("BuynowChapterList");
   }
 }

@@ -3,7 +3,6 @@ import { keyed } from "lit-html/directives/keyed.js";
 import { CONTROLLER } from "../../../core/controller";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { rupees } from "../money";
-import { openOnline } from "../storeview";
 import { callButton, openCallBackForm } from "./callback";
 import { CatalogueView, currentProduct } from "./catalogueview";
 import {
@@ -72,7 +71,7 @@ export class BuyNowProductdetailsView extends CatalogueView {
   }
 
   override onBack(): void {
-    openOnline("BuyNowCourseList");
+    CONTROLLER.loadView("BuyNowCourseList");
   }
 }
 

@@ -26,7 +26,9 @@ export class BuyNowCourseListView extends ListView {
     this.renderPage(() => html``);
     renderFooter("BuyNow");
     client.showProgressBar("Loading...");
-    const show = this.reply((courses: Products) => this.setProductDetails(courses || []));
+    const show = this.reply((courses: Products) =>
+      courses ? this.setProductDetails(courses) : this.showFailure(),
+    );
     const fetched = CONTROLLER.getVariable("coursescontents");
     if (!this.#isCrash) this.store.getFullCourses(OBJECT_USER_GROUPS, show);
     else if (fetched) show(fetched);

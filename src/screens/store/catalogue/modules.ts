@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { SELECT_MODULE_ERROR_MESSAGE } from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { rupees } from "../money";
-import { openOnline } from "../storeview";
 import { CatalogueView, currentProduct } from "./catalogueview";
 import { cartBar } from "./parts.templates";
 import { hasPrice, unlessFree } from "./product";
@@ -35,16 +35,19 @@ export class BuynowModulesListView extends SubjectListView {
     return this.#combos.length ? [COMBO] : [];
   }
 
-  protected override getShelf(group: string, wanted: Shelf): Shelf {
+  protected override getShelf(group: string, wanted: Shelf): Shelf | "" {
     const tids = wanted.subjects.map(({ tid }) => tid);
-    const counts = this.store.getproductcountforsubjects(tids, group, "module") || [];
+    const counts = this.store.getproductcountforsubjects(tids, group, "module");
+    if (!counts) return "";
     const subjects = wanted.subjects.filter(({ tid }) =>
       counts.some(({ category, count }) => category === tid && count !== "0"),
     );
     if (wanted.products.length) return { ...wanted, subjects };
     for (const tid of new Set([wanted.tid, subjects[0]?.tid])) {
-      const products = tid && this.store.getModules(group, tid);
-      if (tid && products && products.length) return { subjects, tid, products };
+      if (!tid) continue;
+      const products = this.store.getModules(group, tid);
+      if (!products) return "";
+      if (products.length) return { subjects, tid, products };
     }
     return { subjects, tid: "", products: [] };
   }
@@ -63,6 +66,6 @@ export class BuyNowModuledetailView extends CatalogueView {
   }
 
   override onBack(): void {
-    openOnline("BuynowModulesList");
+    CONTROLLER.loadView("BuynowModulesList");
   }
 }

@@ -1,12 +1,11 @@
 import { html, nothing } from "lit-html";
-import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { sayFailure } from "../../../shell/frame/notloaded";
 import { getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
 import { groupTabs } from "../../../widgets/controls/grouptabs";
 import { sayNoProducts } from "../home/kinds";
@@ -32,7 +31,7 @@ export abstract class SubjectListView extends ListView {
 
   protected abstract getProducts(group: string, tid: string): Products;
   /** `wanted` holds the subject that the student has been at, or "", and its products where they are there already. */
-  protected abstract getShelf(group: string, wanted: Shelf): Shelf;
+  protected abstract getShelf(group: string, wanted: Shelf): Shelf | "";
 
   /** What the column lists below the group's subjects. */
   protected getExtras(_group: string): StoreSubject[] {
@@ -65,7 +64,7 @@ export abstract class SubjectListView extends ListView {
     });
     const update = this.renderPage(
       () => html`
-        ${groupTabs(this.#groups, this.#group, (nid) => this.whileLoading(() => this.openGroup(nid)))}
+        ${this.tabs()}
         <div class="page lists above_bar subject_shelf">
           ${subjectColumn(subjects, tid, (chosen) => this.whileLoading(() => this.selectSubject(chosen)))}
           ${products.length ? list.rows() : nothingHere(this.wares.none)}
@@ -73,6 +72,10 @@ export abstract class SubjectListView extends ListView {
         ${products.length ? list.bar() : nothing}`,
     );
     document.querySelector(".subject_column [aria-current]")?.scrollIntoView({ block: "nearest" });
+  }
+
+  private tabs() {
+    return groupTabs(this.#groups, this.#group, (nid) => this.whileLoading(() => this.openGroup(nid)));
   }
 
   private openGroup(group: string): void {
@@ -83,22 +86,19 @@ export abstract class SubjectListView extends ListView {
 
   private selectSubject(tid: string): void {
     const products = this.getProducts(this.#group, tid);
-    if (!products || !products.length) return sayNoProducts();
+    if (!products) return sayFailure();
+    if (!products.length) return sayNoProducts();
     CONTROLLER.setVariable("activetid", tid);
     this.show(tid, products);
   }
 
   private show(tid: string, products: StoreProduct[] = []): void {
-    const subjects = orSayError(this.store.getAllcategoriesForUserGroups(this.#group));
-    this.#shelf = this.getShelf(this.#group, { subjects, tid, products });
-    this.showList(this.#shelf.products.length > 0);
+    const subjects = this.store.getAllcategoriesForUserGroups(this.#group);
+    const shelf = subjects && this.getShelf(this.#group, { subjects, tid, products });
+    if (!shelf) return this.showFailure(this.tabs());
+    this.#shelf = shelf;
+    this.showList(shelf.products.length > 0);
   }
-}
-
-/** A list that didn't come is an empty one, and the student is told. */
-export function orSayError<T>(list: T[] | ""): T[] {
-  if (!list) corvane_dialog_show(ERROR_MESSAGE);
-  return list || [];
 }
 
 const subjectColumn = (subjects: StoreSubject[], active: string, choose: (tid: string) => void) => html`

@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import type { StoreProduct } from "../../../services/store/records";
 import { rupees } from "../money";
-import { openOnline } from "../storeview";
 import { CatalogueView, currentProduct } from "./catalogueview";
 import { cartBar, productHeading, productInfo, productPicture, section } from "./parts.templates";
 import { unlessFree, validtill } from "./product";
@@ -31,7 +30,7 @@ export class BuyNowTestseriesdetailView extends CatalogueView {
   }
 
   override onBack(): void {
-    openOnline("BuynowTestseriesList");
+    CONTROLLER.loadView("BuynowTestseriesList");
   }
 }
 

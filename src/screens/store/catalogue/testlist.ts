@@ -5,6 +5,7 @@ import { icon } from "../../../core/markup/icons";
 import { client } from "../../../native";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { failureNotice } from "../../../shell/frame/notloaded";
 import { rupees } from "../money";
 import { nothingHere } from "../storeview";
 import { ListView, openDetails, takeLinkedProduct } from "./catalogueview";
@@ -17,6 +18,7 @@ import { TickList } from "./ticklist";
 export class BuynowTestseriesListView extends ListView {
   #series: StoreProduct[] = [];
   #collections: StoreProduct[] = [];
+  #isComplete = true;
 
   override getTitle(): string {
     return "TEST PACKAGE LIST";
@@ -24,9 +26,12 @@ export class BuynowTestseriesListView extends ListView {
 
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
-    this.#series =
-      CONTROLLER.getVariable("testseriescontents") || this.store.getTestseries(OBJECT_USER_GROUPS) || [];
-    this.#collections = this.store.getTestcollection(OBJECT_USER_GROUPS) || [];
+    const series =
+      CONTROLLER.getVariable("testseriescontents") || this.store.getTestseries(OBJECT_USER_GROUPS);
+    const collections = this.store.getTestcollection(OBJECT_USER_GROUPS);
+    this.#series = series || [];
+    this.#collections = collections || [];
+    this.#isComplete = !!series && !!collections;
     this.showList(this.#series.length > 0);
     const linked = takeLinkedProduct([...this.#series, ...this.#collections]);
     if (linked) this.open(linked);
@@ -46,10 +51,13 @@ export class BuynowTestseriesListView extends ListView {
       onChange: () => update(),
     });
     const hasCollections = this.#collections.length > 0;
+    const none = this.#isComplete ? nothingHere("No Test Packages") : nothing;
+    const failure = this.#isComplete ? nothing : failureNotice(() => this.renderContent());
     const update = this.renderPage(
       () => html`
         <div class="page above_bar">
-          ${cards.length ? html`<div class="store_cards">${cards}</div>` : nothingHere("No Test Packages")}
+          ${cards.length ? html`<div class="store_cards">${cards}</div>` : none}
+          ${failure}
           ${hasCollections ? list.rows() : nothing}
         </div>
         ${hasCollections ? list.bar() : nothing}`,

@@ -127,8 +127,11 @@ test.each([
   [/^TEST SERIES/, "/api/get/product/testseries", "BuynowTestseriesList"],
 ] as const)("the tile %s opens its list only where there are products", async (tile, path, list) => {
   await showScreen("BuyNow");
-  device.portal.force(path, 200);
+  device.portal.force(path, 500);
   await tap(tile);
+  await shows(ERROR_MESSAGE);
+  device.portal.force(path, 200);
+  await tap("Ok", tile);
   await shows(NO_PRODUCTS_MESSAGE);
   device.portal.force(path);
   await tap("Ok", tile);

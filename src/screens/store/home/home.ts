@@ -12,6 +12,7 @@ import { trackClick } from "../../../shell/frame/analytics";
 import { visits } from "../../../shell/frame/back/visits";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import type { HeaderOptions } from "../../../shell/frame/header";
+import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
 import { completeContact } from "../../../shell/frame/storevisit";
 import { setUserProductType } from "../../../shell/student/product";
@@ -49,6 +50,7 @@ export class BuyNowView extends StoreView {
   }
 
   private handOver(): void {
+    if (!platform.getNetworkState()) return this.showFailure();
     this.renderPage(() => html``);
     client.showProgressBar("Loading...");
     const user = OBJECT_USER_DATA;
@@ -68,11 +70,15 @@ export class BuyNowView extends StoreView {
     const { ok, answer } = await askSignOnSite(settings.SSO_AUTHORIZATION_URL, request);
     client.closeProgressBar();
     if (this.life.aborted) return;
-    const { url, message = ERROR_MESSAGE } = answer;
-    if (!ok) return corvane_dialog_show(message);
+    const { url, message } = answer;
+    if (!ok) return this.showFailure(message);
     if (url) setTimeout(() => openWebAddress(url), RETURN);
     else corvane_dialog_show(ERROR_MESSAGE);
     this.onBack();
+  }
+
+  private showFailure(reason?: string): void {
+    this.renderPage(() => failureNotice(() => this.handOver(), reason));
   }
 
   private renderKinds(): void {
@@ -93,7 +99,8 @@ export class BuyNowView extends StoreView {
     if (!requireInternet()) return;
     client.showProgressBar("Loading...");
     const openWith = (variable: "coursescontents" | "testseriescontents", products: Products) => {
-      if (!products) return sayNoProducts();
+      if (!products) return sayFailure();
+      if (!products.length) return sayNoProducts();
       CONTROLLER.setVariable(variable, products);
       openList(kind);
     };
@@ -103,8 +110,7 @@ export class BuyNowView extends StoreView {
         this.reply((courses) => openWith("coursescontents", courses)),
       );
     } else if (kind === "test_series") {
-      const series = this.store.getTestseries(OBJECT_USER_GROUPS);
-      openWith("testseriescontents", series.length ? series : "");
+      openWith("testseriescontents", this.store.getTestseries(OBJECT_USER_GROUPS));
     } else {
       openList(kind);
     }

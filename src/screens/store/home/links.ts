@@ -6,6 +6,7 @@ import { disableZoom, replaceBody } from "../../../core/dom/page";
 import { extractQueryParam } from "../../../core/markup/text";
 import { client } from "../../../native";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { sayFailure } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
 import { type Kind, openList, sayNoProducts } from "./kinds";
 
@@ -30,6 +31,7 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
     await CONTROLLER.loadServices("BuyNow");
     const query = fetches === "coursescontents" ? "getCrashCourses" : "getTestseries";
     const products = CONTROLLER.getService("BuyNow")[query](OBJECT_USER_GROUPS);
+    if (!products) return sayFailure();
     if (!products.length) return sayNoProducts();
     CONTROLLER.setVariable(fetches, products);
   }

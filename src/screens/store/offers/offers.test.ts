@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
+import { ERROR_MESSAGE } from "../../../config/messages";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { tap } from "../store.fixture";
 
@@ -16,6 +17,9 @@ test("an offer opens in a frame that can't reach the app, and back asks for the 
   ]);
   device.portal.force("/api/get/promo", 500);
   handleBackClick();
+  await shows(ERROR_MESSAGE);
+  device.portal.force("/api/get/promo", 200);
+  await tap("Try again");
   await shows("No Offers");
 });
 

@@ -3,6 +3,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { client } from "../../../native";
 import { openLessons } from "../../../shell/frame/footer";
+import { failureNotice } from "../../../shell/frame/notloaded";
 import { nothingHere, openOnline, StoreView } from "../storeview";
 
 export class OffersView extends StoreView {
@@ -13,7 +14,9 @@ export class OffersView extends StoreView {
   protected override renderContent(): void {
     client.showProgressBar("Loading");
     const answer = CONTROLLER.getService("User").getOffers();
-    const offers = typeof answer === "object" ? answer.offers : [];
+    if (typeof answer !== "object")
+      return void this.renderPage(() => failureNotice(() => this.renderContent()));
+    const { offers } = answer;
     this.renderPage(() =>
       offers.length ? html`<div class="page lists">${offers.map(offer)}</div>` : nothingHere("No Offers"),
     );

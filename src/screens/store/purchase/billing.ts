@@ -8,11 +8,12 @@ import { portalAddress } from "../../../core/portal";
 import { client, platform } from "../../../native";
 import type { Coupon } from "../../../services/store/records";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
+import { failureNotice, failureText } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
 import { bareForm, showFieldError } from "../../../widgets/form/form";
 import type { Entries } from "../../../widgets/form/rules";
 import { emptyField } from "../fields";
-import { openOnline, StoreView } from "../storeview";
+import { StoreView } from "../storeview";
 import { discountOf } from "./amounts";
 import { couponPanel, paymentChoice, studentPanels, totalsPanel } from "./billing.templates";
 import { billingRecord, findBillingProblem } from "./billingrules";
@@ -33,8 +34,8 @@ export class BuyNowBillingView extends StoreView {
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
     if (this.store.cartItemCheckOut() !== 200) {
-      this.renderPage(() => purchaseStep("BILLING"));
-      return corvane_dialog_show(ERROR_MESSAGE);
+      const failure = failureNotice(() => this.renderContent());
+      return void this.renderPage(() => purchaseStep("BILLING", failure));
     }
     const student = studentPanels(CONTROLLER.getService("User").findUser("", OBJECT_USER_NAME) ?? {});
     const subtotal = CONTROLLER.getVariable("subtotal") ?? "";
@@ -55,7 +56,7 @@ export class BuyNowBillingView extends StoreView {
   }
 
   override onBack(): void {
-    openOnline("BuyNowCart");
+    CONTROLLER.loadView("BuyNowCart");
   }
 
   private applyCoupon(): void {
@@ -63,7 +64,7 @@ export class BuyNowBillingView extends StoreView {
     const code = input?.value.trim();
     if (!code) return this.showCoupon({ valid: false, message: COUPON_CODE_EMPTY_MESSAGE });
     this.whileLoading(() => {
-      const coupon = this.store.applyCouponCode(code) || { valid: false, message: ERROR_MESSAGE };
+      const coupon = this.store.applyCouponCode(code) || { valid: false, message: failureText() };
       this.showCoupon(coupon);
       document.getElementById("coupon_errmsg")?.scrollIntoView({ block: "nearest" });
       if (coupon.valid) return;

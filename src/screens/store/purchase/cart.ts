@@ -1,12 +1,11 @@
 import { html } from "lit-html";
-import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
 import { getNumberFormat } from "../../../core/markup/text";
 import { client } from "../../../native";
 import type { CartItem } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
+import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { validtill } from "../catalogue/product";
 import { getTotAmount, rupees } from "../money";
 import { nothingHere, openOnline, StoreView } from "../storeview";
@@ -24,8 +23,11 @@ export class BuyNowCartView extends StoreView {
 
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
-    const cart = this.store.getCartItems();
-    const items = Array.isArray(cart) ? cart : [];
+    const items = this.store.getCartItems();
+    if (typeof items === "string") {
+      const failure = failureNotice(() => this.renderContent());
+      return void this.renderPage(() => purchaseStep("CART", failure));
+    }
     const content = items.length
       ? buynowcartpage(
           items,
@@ -34,19 +36,18 @@ export class BuyNowCartView extends StoreView {
         )
       : nothingHere("Your cart is empty", "cart");
     this.renderPage(() => purchaseStep("CART", content));
-    if (typeof cart === "string") corvane_dialog_show(cart);
-    else this.checkCartItems();
+    this.checkCartItems();
   }
 
   override onBack(): void {
-    const opener = CONTROLLER.getVariable("buynowpreviousview") || "BuyNow";
-    if (openOnline(opener)) CONTROLLER.setVariable("buynowpreviousview", "");
+    CONTROLLER.loadView(CONTROLLER.getVariable("buynowpreviousview") || "BuyNow");
+    CONTROLLER.setVariable("buynowpreviousview", "");
   }
 
   private remove({ cart_item_id }: CartItem): void {
     this.whileLoading(() => {
       if (this.store.removeCartContents(cart_item_id)) this.renderContent();
-      else corvane_dialog_show(ERROR_MESSAGE);
+      else sayFailure();
     });
   }
 }

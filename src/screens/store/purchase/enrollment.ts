@@ -1,11 +1,10 @@
 import { html } from "lit-html";
-import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show } from "../../../core/dialogs";
 import { client, platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_NAME } from "../../../session/session";
 import { openLanding } from "../../../shell/frame/footer";
+import { sayFailure } from "../../../shell/frame/notloaded";
 import { bareForm, showFieldError } from "../../../widgets/form/form";
 import type { Entries } from "../../../widgets/form/rules";
 import { rupees } from "../money";
@@ -79,7 +78,7 @@ export class BuyNowEnrollmentView extends StoreView {
   private saveUserInfo(enrollment: Record<string, string>): void {
     this.whileLoading(() => {
       if (this.store.saveEnrollmentInfo(enrollment) === 200) CONTROLLER.loadView("BuyNowConfiramation");
-      else corvane_dialog_show(ERROR_MESSAGE);
+      else sayFailure();
     });
   }
 }

@@ -50,6 +50,12 @@ test.each<[string, string, () => void, string]>([
   expect(openPage.mock.calls).toEqual([["index.html"]]);
 });
 
+test("who has paid and then lost the network is told how to get the course", async () => {
+  device.setOnline(false);
+  await returnFromPayment(PAID);
+  expect(JSON.stringify(device.calls("showMessage"))).toContain("log in again");
+});
+
 test("an error on the way wipes nothing and ends on the start page", async () => {
   expectError("The return from a payment has failed");
   vi.spyOn(CONTROLLER, "getService").mockImplementationOnce(() => {

@@ -27,6 +27,8 @@ const CARRIED = [
   "loginsource",
 ];
 
+const NOT_FETCHED = "Your purchase could not be loaded. Please log out and log in again when you are online.";
+
 /**
  * The page that the portal opens when a payment has ended. New products need a new database, and so a new sign-in;
  * in every other case, and in every doubt, the device stays as it is.
@@ -62,6 +64,7 @@ async function hasBought(user: UserRecord): Promise<boolean> {
     updateSessionUser({ loginRequiredOnline: true });
     platform.showMessage(USER_LOGOUT_ERROR);
   }
+  if (products === undefined || products === "error") platform.showMessage(NOT_FETCHED);
   const stored = CONTROLLER.getService("Settings").getUserProducts(user.uid) || [];
   return Array.isArray(products) && hasNewProducts(stored, products);
 }

@@ -10,7 +10,7 @@ const STEPS = {
 } satisfies Record<string, IconName>;
 
 /** The frame of a step of the purchase: the bar with those reached so far, and the step's own content. */
-export function purchaseStep(step: keyof typeof STEPS, content: unknown = nothing) {
+export function purchaseStep(step: keyof typeof STEPS, content: unknown) {
   const reached = Object.keys(STEPS).indexOf(step);
   return html`
     <ol id="cart_nav" aria-label="Steps of the purchase">

@@ -1,14 +1,15 @@
 import { Calendar, type EventInput } from "@fullcalendar/core";
 import dayGrid from "@fullcalendar/daygrid";
 import list from "@fullcalendar/list";
-import { html, render } from "lit-html";
+import { html, nothing, render } from "lit-html";
 import { iconButton } from "../../../core/markup/icons";
 import type { CalendarEvent } from "../../../services/quiz/collection";
+import { failureNotice } from "../../../shell/frame/notloaded";
 import "./calendar.css";
 
 interface Events {
-  /** Those between two moments in Unix seconds. */
-  fetch(start: number, end: number, use: (events: CalendarEvent[]) => void): void;
+  /** Those between two moments in Unix seconds; nothing after a failure. */
+  fetch(start: number, end: number, use: (events?: CalendarEvent[]) => void): void;
   open(event: CalendarEvent): void;
 }
 
@@ -18,7 +19,15 @@ const VIEWS = { dayGridMonth: "Month", listDay: "Day", listSevenDays: "Week" };
 export function initializeCalender(page: HTMLElement, life: AbortSignal, events: Events): void {
   const days = document.createElement("div");
   days.id = "calendar";
-  const draw = () => render(html`${toolbar(calendar)}${days}`, page);
+  const draw = () => {
+    const failure = days.hidden ? failureNotice(() => calendar.refetchEvents()) : nothing;
+    render(html`${toolbar(calendar)}${failure}${days}`, page);
+  };
+  const showDays = (hasCome: boolean) => {
+    days.hidden = !hasCome;
+    draw();
+    calendar.updateSize();
+  };
   const calendar: Calendar = new Calendar(days, {
     plugins: [dayGrid, list],
     initialView: "listSevenDays",
@@ -37,12 +46,18 @@ export function initializeCalender(page: HTMLElement, life: AbortSignal, events:
     eventDisplay: "block",
     eventInteractive: true,
     eventTimeFormat: { hour: "numeric", minute: "2-digit", omitZeroMinute: true, meridiem: "short" },
-    events: ({ start, end }, use) =>
-      events.fetch(seconds(start), seconds(end), (found) => use(found.map(entryOf))),
+    loading: (isLoading) => days.setAttribute("aria-busy", String(isLoading)),
     eventClick: ({ event }) => events.open(event.extendedProps.test),
     datesSet: draw,
   });
   draw();
+  // Only now: without network the answer comes at once.
+  calendar.addEventSource(({ start, end }, use) =>
+    events.fetch(seconds(start), seconds(end), (found) => {
+      use(found?.map(entryOf) ?? []);
+      showDays(found !== undefined);
+    }),
+  );
   calendar.render();
   life.addEventListener("abort", () => calendar.destroy(), { once: true });
 }

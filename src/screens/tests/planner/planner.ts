@@ -27,7 +27,7 @@ export class PlannerView extends TestsView {
         CONTROLLER.getService("Calender").getAllCalenderEvents(
           start,
           end,
-          this.reply((events) => use(Array.isArray(events) ? events : [])),
+          this.newestReply((events) => use(Array.isArray(events) ? events : undefined)),
         ),
       open: (event) => requireInternet() && CONTROLLER.loadView("PlannerDialog", event),
     });

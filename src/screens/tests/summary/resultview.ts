@@ -9,6 +9,7 @@ import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/re
 import type { Report, ReportQuestion, ReviewFilter, ReviewMode } from "../../../quiz/report/params";
 import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../quiz/report/rules/marks";
 import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/rules/selection";
+import { inPlaceOf } from "../../../quiz/series/refusal";
 import { isPending, type ScoreCard } from "../../../services/quiz/analysis";
 import { attempt_analysis, barsCard, loading, type SubjectEntry, testsummary } from "./analyses.templates";
 import {
@@ -98,7 +99,11 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
           this.showDifficultyAnalysis();
           this.showParts();
         } else if (isPending(result)) this.drawScoreCard(result.message);
-        else this.fill("scorecard_analysis", nothing);
+        else
+          this.fill(
+            "scorecard_analysis",
+            inPlaceOf(result, () => this.reopen()),
+          );
       }),
     );
   }
