@@ -17,7 +17,7 @@ interface Tiles {
 }
 
 export const selection_wrapper = (groups: Group[], active: string, choose: (nid: string) => void) => html`
-  <div id="selection_wrapper" class="tabs groups_selection" role="tablist">
+  <div id="selection_wrapper" class="tabs group_tabs groups_selection" role="tablist">
     ${groups.map(
       (group) => html`
         <button type="button" role="tab" id="group_${group.nid}" aria-selected=${group.nid === active}

@@ -3,7 +3,7 @@ import type { Group } from "../../services/catalogue/records";
 import "./posts.css";
 
 export const post_question_header = (groups: Group[], active: string, choose: (nid: string) => void) => html`
-  <div id="askanexpert_selection_wrapper" class="tabs" role="tablist">
+  <div id="askanexpert_selection_wrapper" class="tabs group_tabs" role="tablist">
     ${groups.map(
       ({ nid, title }) => html`
         <button type="button" role="tab" aria-selected=${nid === active} @click=${() => choose(nid)}>${title}</button>`,

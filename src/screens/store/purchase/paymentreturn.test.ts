@@ -53,7 +53,7 @@ test.each<[string, string, () => void, string]>([
 test("who has paid and then lost the network is told how to get the course", async () => {
   device.setOnline(false);
   await returnFromPayment(PAID);
-  expect(JSON.stringify(device.calls("showMessage"))).toContain("log in again");
+  expect(JSON.stringify(device.calls("showMessage"))).toContain("Reset App");
 });
 
 test("an error on the way wipes nothing and ends on the start page", async () => {

@@ -27,7 +27,8 @@ const CARRIED = [
   "loginsource",
 ];
 
-const NOT_FETCHED = "Your purchase could not be loaded. Please log out and log in again when you are online.";
+const NOT_FETCHED =
+  'Your purchase could not be loaded. When you are online, choose "Reset App" and sign in again.';
 
 /**
  * The page that the portal opens when a payment has ended. New products need a new database, and so a new sign-in;

@@ -99,11 +99,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
           this.showDifficultyAnalysis();
           this.showParts();
         } else if (isPending(result)) this.drawScoreCard(result.message);
-        else
-          this.fill(
-            "scorecard_analysis",
-            inPlaceOf(result, () => this.reopen()),
-          );
+        else this.draw(html`${inPlaceOf(result, () => this.reopen())}`);
       }),
     );
   }
