@@ -2,10 +2,11 @@ import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
+import { storedProducts } from "../../services/account/products";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_GROUPS } from "../../session/session";
 import { orderGroups } from "./grouprule";
 
 /** A group as the tabs above a list name it. */
@@ -41,7 +42,7 @@ export function getSubjectsWithChapters(groupid: string): Subject[] {
 /** The group's subjects that the student has bought; all of them for a student without products. */
 export function getUserProductCategories(groupid: string): ListOf<"subject"> {
   const { subject } = listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY);
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = storedProducts();
   return { subject: products.length ? boughtSubjects(subject, products, groupid) : subject };
 }
 
