@@ -42,7 +42,11 @@ export async function launch(folder = "dist") {
         isMobile: true,
         hasTouch: true,
       });
-      await page.exposeFunction("resizeWindow", (turned: ViewportSize) => page.setViewportSize(turned));
+      // One turn after the other: of two at once the browser may keep the first.
+      let turning = Promise.resolve();
+      await page.exposeFunction("resizeWindow", (turned: ViewportSize) => {
+        turning = turning.then(() => page.setViewportSize(turned)).catch(() => {});
+      });
       // Like the native objects, the stand-in is there before the page's first script, whatever its policy.
       await page.addInitScript(`if (window === top && location.host) {
         performance.mark("stand-in");
