@@ -16,5 +16,7 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
 function loadQRC(): void {
   const address = externalForum({ withClass: false });
   client.closeProgressBar();
+  // What an earlier tap has begun may show the indicator while the page leaves, and nobody there would close it.
+  addEventListener("pagehide", () => client.closeProgressBar(), { once: true });
   navigation.open(address);
 }

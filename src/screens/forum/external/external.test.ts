@@ -42,4 +42,8 @@ test("the app's own screens hand the page over, and draw nothing", async () => {
   expect(signed()).toEqual([expect.stringMatching(/PAID&subject=&chapter=&group=Class%20XII/)]);
   expect(go).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("signature=valid"));
   expect(document.querySelector("#askanexpert_wrapper")).toBeNull();
+
+  device.client.showProgressBar("Loading...");
+  dispatchEvent(new Event("pagehide"));
+  expect(device.isBusy, "an indicator that came late goes with the page").toBe(false);
 });
