@@ -1,4 +1,4 @@
-import type {} from "..";
+import "./ownstandin";
 import { drawChoices } from "./choices";
 import { clearSwitches } from "./switches";
 
