@@ -6,7 +6,15 @@ export const isWebAddress = (text: string) => WEB_ADDRESS.test(text);
 
 /** Opens an address from outside in the device's browser. Any other scheme might start an app, and opens nothing. */
 export function openWebAddress(address: string): void {
-  if (WEB_ADDRESS.test(address)) platform.openBrowser(address);
+  if (WEB_ADDRESS.test(address) && isWellFormed(address)) platform.openBrowser(address);
+}
+
+function isWellFormed(address: string): boolean {
+  try {
+    return Boolean(new URL(address));
+  } catch {
+    return false;
+  }
 }
 
 /** The institute's people often leave the scheme out. */

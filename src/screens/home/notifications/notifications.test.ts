@@ -58,7 +58,7 @@ test("all count as read, and the rest of a long one opens nothing", async () => 
 
 test("news is harmless, and only its links to the web open", async () => {
   const description = `<img src="" onerror="document.title = 'x'"><a href="https://example.com/a"><b>web</b></a>
-    <a href="tel:123">call</a> <a href="#">top</a>`;
+    <a href="tel:123">call</a> <a href="#">top</a> <a href="http://[">torn</a>`;
   await listOf(
     stringify({
       notification: [{ nid: "1", c_type: "general", title: "A&nbsp;B", description, created: 1 }],
@@ -66,7 +66,7 @@ test("news is harmless, and only its links to the web open", async () => {
   );
   await expect.element(page.getByRole("heading", { name: "A B" })).toBeVisible();
   expect(document.querySelector("[onerror]")).toBeNull();
-  for (const name of ["web", "call", "top"]) await page.getByRole("link", { name }).click();
+  for (const name of ["web", "call", "top", "torn"]) await page.getByRole("link", { name }).click();
   expect(device.calls("openBrowser").map(({ values }) => values)).toEqual([["https://example.com/a"]]);
 });
 
