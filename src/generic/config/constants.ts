@@ -18,6 +18,7 @@ export const OBJECT_ASSIGNMENT = "assignment";
 export const USER_BADGE = "badges";
 
 export const OBJECT_BATCH_SCHEDULE = "batchschedule";
+export const CLIENT_OBJECT_CHAPTER = "topic";
 export const CHAPTER_IMAGE_PRESET = "chapter_image_small";
 
 /** What the native side notes for a subject or chapter whose files are queued all at once. */
