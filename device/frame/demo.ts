@@ -29,7 +29,11 @@ onPress("signon", (on) => {
   app()?.device?.phone.enableSignOn(on);
   restart();
 });
-onPress("back", () => app()?.handleBackClick?.());
+onPress("back", () => {
+  const page = app();
+  // Called from here, the page would have its relative addresses taken as the frame's.
+  if (page?.handleBackClick) page.setTimeout(page.handleBackClick);
+});
 onPress("reset", () => {
   app()?.device?.reset();
   clearSwitches();
