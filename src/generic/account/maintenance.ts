@@ -35,7 +35,11 @@ export const refreshBatch = guard("refreshBatch", async () => {
   await showLoading("Loading");
   platform.updateSubscriptionFromServer();
   await CONTROLLER.loadServices("Bootstrap");
-  const isComplete = await CONTROLLER.getService("User").downloadUserGroups(wantsToRetry);
+  const isComplete = await CONTROLLER.getService("User").downloadUserGroups(() => {
+    // It would lie over the question, and take every tap.
+    client.closeProgressBar();
+    return wantsToRetry();
+  });
   client.removeDialog();
   client.closeProgressBar();
   CONTROLLER.loadView("AllSubjects");
