@@ -4,7 +4,6 @@ import { typeset } from "../../core/markup/mathjax";
 import { settings } from "../../generic/config/settings";
 import { leaveChapter } from "../../generic/study/chapter/leave";
 import { chapterState } from "../../generic/study/state";
-import { platform } from "../../native";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";
 import "./forum.css";
@@ -24,9 +23,7 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
   /** A chapter may have drawn another tab over this screen, which still gets the back key. */
   protected override leave(open: () => void): void {
     if (this.staysWithin && chapterState.activeTab !== "forum") leaveChapter();
-    else if (platform.getNetworkState()) super.leave(open);
-    // The list tells of the network itself, and back leads on from there.
-    else open();
+    else super.leave(open);
   }
 
   /** Swipes on the content are the forum's. Only a right swipe that it has no use for reaches a chapter around it. */
