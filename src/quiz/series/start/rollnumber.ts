@@ -2,6 +2,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
+import { requireInternet } from "../../../shell/frame/online";
 import { captureRollNumber, rollNumberThankYou } from "../../../widgets/rollnumber/rollnumber";
 import { checkQuizStatus } from "../refusal";
 import { testsState } from "../state";
@@ -43,8 +44,10 @@ async function refreshStatus(): Promise<void> {
 
 function checkRollNoCaptureStatus(): boolean {
   const status = OBJECT_USER_DATA && OBJECT_USER_DATA.rollno_status;
-  if (status === "" || status === "2") captureRollNumber(CONTENT, true);
-  else if (status === "0") rollNumberThankYou(CONTENT);
+  if (status === "" || status === "2") {
+    // The form could not be sent, and only the portal knows whether this test needs it.
+    if (requireInternet()) captureRollNumber(CONTENT, true);
+  } else if (status === "0") rollNumberThankYou(CONTENT);
   else return true;
   return false;
 }

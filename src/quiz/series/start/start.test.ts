@@ -56,6 +56,7 @@ function download({ nid, changed }: CalendarEvent) {
 const STOPS: [gate: string, nid: string, arrange: (test: CalendarEvent) => void, message: string][] = [
   ["the list of products fails", MOCK_EXAM, fail(SKUS), say.ERROR_MESSAGE],
   ["no roll number", MOCK_EXAM, listOwnProducts, "Submit Application Number"],
+  ["no roll number and no network", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); device.setOnline(false); }, say.INTERNET_ERROR],
   ["a roll number that awaits approval", MOCK_EXAM, () => { listOwnProducts(); fail("/api/getuserinfo")(); updateSessionUser({ rollno_status: "0" }); }, "Thank you for sharing"],
   ["an old package", MOCK_EXAM, ({ nid }) => device.files.put(nid, "1"), say.NEW_VERSION_DOWNLOAD],
   ["the record fails", MOCK_EXAM, fail("/api/getquizfromid"), say.ERROR_MESSAGE],
