@@ -31,7 +31,11 @@ export async function approach(device: StandInDevice, key: ScreenKey): Promise<(
       for (const { prepare } of way) prepare?.(device);
     },
   });
-  for (const step of wayTo(key).slice(0, -1)) await openSample(step);
+  for (const step of wayTo(key).slice(0, -1)) {
+    await openSample(step);
+    // Nobody can tap through the indicator, and a screen that is left beneath it never closes it.
+    await until(() => !device.isBusy, `"${step}" stays busy`);
+  }
   return () => openSample(key);
 }
 
@@ -48,11 +52,15 @@ function openSample(key: ScreenKey): Promise<void> {
 }
 
 async function nextScreen(cause: () => unknown): Promise<void> {
-  const { activeView } = CONTROLLER;
-  const deadline = Date.now() + 25_000;
+  const { activeView, activeViewName } = CONTROLLER;
   await cause();
-  while (CONTROLLER.activeView === activeView) {
-    if (Date.now() > deadline) throw new Error(`No screen followed on "${CONTROLLER.activeViewName}"`);
+  await until(() => CONTROLLER.activeView !== activeView, `No screen followed on "${activeViewName}"`);
+}
+
+async function until(holds: () => boolean, complaint: string): Promise<void> {
+  const deadline = Date.now() + 25_000;
+  while (!holds()) {
+    if (Date.now() > deadline) throw new Error(complaint);
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
 }

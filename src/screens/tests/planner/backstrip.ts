@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { PLANNER_TITLE } from "../../../config/constants";
 import { icon } from "../../../core/markup/icons";
 import { handleBackClick } from "../../../shell/frame/back/back";
+import "./backstrip.css";
 
 /** Tells where back leads from an event. */
 export const backStrip = () => html`
