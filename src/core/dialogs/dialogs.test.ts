@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../../device/test";
 import { INTERNET_ERROR } from "../../config/messages";
@@ -12,6 +12,7 @@ import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { captureRollNumber } from "../../widgets/rollnumber/rollnumber";
 import { CONTROLLER } from "../controller";
 import { replaceWrappers } from "../dom/page";
+import { View } from "../view";
 import {
   closeDialog,
   corvane_confirm_dialog_show,
@@ -160,6 +161,22 @@ test("a solution covers the page once it is drawn, and closing it turns the devi
 
   expect(backFromSolution(true)).toBe("");
   await expect.element(button("Buy Now")).toBeVisible();
+});
+
+test("a screen that follows a solution at once keeps the device as it holds it", () => {
+  vi.useFakeTimers();
+  onTestFinished(() => {
+    vi.useRealTimers();
+    CONTROLLER.activeView = undefined;
+  });
+  const beneath = new View();
+  CONTROLLER.activeView = beneath;
+  showSolutionDialog("content");
+  backFromSolution();
+  beneath.end();
+  device.platform.setDeviceOrientation("remove");
+  vi.runAllTimers();
+  expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual(["remove"]);
 });
 
 test("a refused roll number keeps the form; an accepted one is noted in the session", async () => {

@@ -1,5 +1,6 @@
 import { html, render } from "lit-html";
 import { OBJECT_BOOK } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
 import { closeDialog, closeLayer, openLayer } from "../../../core/dialogs/layer";
 import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
@@ -10,6 +11,7 @@ const TURNING = 500;
 let SOLUTION_LANDSCAPE = false;
 
 const solution = () => document.querySelector(".solution_embed_wrapper");
+const lecture = () => document.getElementById("lecture");
 
 /**
  * Opens the layer in which a lecture or a document explains an answer. It shows once a screen has drawn into
@@ -60,12 +62,14 @@ function turnBack(): void {
   const orientation = SOLUTION_LANDSCAPE ? "landscape" : "portrait";
   SOLUTION_LANDSCAPE = false;
   // A lecture beneath goes on.
-  if (document.getElementById("lecture")) return platform.setDeviceOrientation("landscape");
+  if (lecture()) return platform.setDeviceOrientation("landscape");
   platform.keepScreenOff();
   platform.setDeviceOrientation(orientation);
+  const beneath = CONTROLLER.activeView;
   setTimeout(() => {
-    if (solution()) return;
-    if (orientation === "portrait") platform.setDeviceOrientation(orientation);
+    if (solution() || lecture()) return;
+    // A screen that has taken over meanwhile holds the device as it needs it.
+    if (orientation === "portrait" && !beneath?.life.aborted) platform.setDeviceOrientation(orientation);
     platform.setStatusAndNavigationBar(true);
   }, TURNING);
 }
