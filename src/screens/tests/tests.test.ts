@@ -268,6 +268,18 @@ describe("a finished test", () => {
     await expect.poll(() => textsOf(".scorecard dl > div").slice(1)).toEqual(figures);
   });
 
+  test("an analysis that didn't come can be asked for again", async () => {
+    const path = "/api/get/test_collection/comparisonchart";
+    device.portal.force(path, 500);
+    await showScreen("TestSummary");
+    await says(ERROR_MESSAGE);
+    device.portal.force(path);
+    await tap("Ok");
+    await tap("Try again");
+    await shows("Pace analysis");
+    expect(document.querySelector(".notice")).toBeNull();
+  });
+
   test("while the portal evaluates, only the student's own figures show", async () => {
     answerWith("test_collection/scorecard", ["Come back at six."], 201);
     await showScreen("TestSummary");

@@ -70,10 +70,17 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
     this.renderTemplate(html`${content}`, section);
   }
 
-  /** Shows that the section is loading, and gives the callback that fills it. After a failure it stays empty. */
-  protected section<R>(id: string, draw: (analysis: Exclude<R, NoAnalysis>) => unknown): (result: R) => void {
+  /** Shows that the section is loading, and gives the callback that fills it. */
+  protected section<R>(
+    id: string,
+    retry: () => void,
+    draw: (analysis: Exclude<R, NoAnalysis>) => unknown,
+  ): (result: R) => void {
     this.fill(id, loading);
-    return this.reply((result) => this.fill(id, checkQuizStatus(result) ? draw(result) : nothing));
+    return this.reply((result) => {
+      if (checkQuizStatus(result)) this.fill(id, draw(result));
+      else this.fill(id, isPending(result) ? nothing : inPlaceOf(result, retry));
+    });
   }
 
   private giveUp(message: string): void {
@@ -128,9 +135,10 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
   }
 
   private showPerformanceAnalysis(maxScore: number): void {
+    const retry = () => this.showPerformanceAnalysis(maxScore);
     this.quiz.getPerformanceAnalysisInfo(
       ...this.ids,
-      this.section("performance_analysis", (reply) => {
+      this.section("performance_analysis", retry, (reply) => {
         const charts = managePerformanceAnalysisData(reply, maxScore, this.report.time_limit);
         if (!charts) return nothing;
         return [
@@ -143,9 +151,10 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
 
   private showDifficultyAnalysis(): void {
     const options = { legend: true, stacked: true, without: ["values"] } as const;
+    const retry = () => this.showDifficultyAnalysis();
     this.quiz.getDifficultyAnalysisInfo(
       ...this.ids,
-      this.section("difficulty_analysis", (levels) =>
+      this.section("difficulty_analysis", retry, (levels) =>
         levels.length ? barsCard(manageDifficultyAnalysisData(levels), options, this.life) : nothing,
       ),
     );

@@ -21,9 +21,10 @@ export class SubjectAnalysisView extends ResultView<[{ subject: SubjectEntry }]>
   protected override showParts(): void {
     const [{ subject }] = this.params;
     const open = (chapter: Strength) => CONTROLLER.loadView("ChapterAnalysis", { subject, chapter });
+    const retry = () => this.showParts();
     this.quiz.getChaptersForQuestions(
       this.report.nid,
-      this.section("summaryparts", (reply) => {
+      this.section("summaryparts", retry, (reply) => {
         const chapters = manageQuizChaptersData(this.filteredQuestions, reply);
         return chapters.length ? summarychapters(chapters, open) : nothing;
       }),
