@@ -64,6 +64,19 @@ test("a sort starts the list afresh; a subject is kept across groups, unless it 
   expect(textOf(".subject_column [aria-current]")()).toBe("CHEMISTRY");
 });
 
+test("combo modules that didn't come are asked for again, and the ticks stay", async () => {
+  await showScreen("BuynowModulesList");
+  device.portal.force("/api/get/product/module", 500);
+  await tap("Sort", "PRICE - LOW TO HIGH");
+  await shows("The combo modules could not be loaded.");
+  await tick("SELECT ALL");
+  device.portal.force("/api/get/product/module");
+  await tap("Try again");
+  await shows("COMBO");
+  await expect.poll(() => device.isBusy).toBe(false);
+  expect([total(), document.querySelector(".notice")]).toEqual(["₹ 4,200/-", null]);
+});
+
 test.each([
   ["BuyNowCourseList", "/api/get/product/course", "Medical, Class XII"],
   ["BuynowTestseriesList", "/api/get/product/testseries", "MOCK TEST"],

@@ -30,8 +30,10 @@ export class BuynowModulesListView extends SubjectListView {
     return tid === COMBO.tid ? this.#combos : this.store.getModules(group, tid);
   }
 
-  protected override getExtras(group: string): StoreSubject[] {
-    this.#combos = this.store.getModules(group, COMBO.tid) || [];
+  protected override getExtras(group: string): StoreSubject[] | string {
+    const combos = this.store.getModules(group, COMBO.tid);
+    if (!combos) return "The combo modules could not be loaded.";
+    this.#combos = combos;
     return this.#combos.length ? [COMBO] : [];
   }
 

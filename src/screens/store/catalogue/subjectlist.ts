@@ -5,7 +5,7 @@ import { client } from "../../../native";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { sayFailure } from "../../../shell/frame/notloaded";
+import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { getGroupInfo, orderUserGroups } from "../../../shell/groups/groups";
 import { groupTabs } from "../../../widgets/controls/grouptabs";
 import { sayNoProducts } from "../home/kinds";
@@ -33,8 +33,8 @@ export abstract class SubjectListView extends ListView {
   /** `wanted` holds the subject that the student has been at, or "", and its products where they are there already. */
   protected abstract getShelf(group: string, wanted: Shelf): Shelf | "";
 
-  /** What the column lists below the group's subjects. */
-  protected getExtras(_group: string): StoreSubject[] {
+  /** What the column lists below the group's subjects, or the message that it didn't come. */
+  protected getExtras(_group: string): StoreSubject[] | string {
     return [];
   }
 
@@ -52,7 +52,13 @@ export abstract class SubjectListView extends ListView {
 
   protected override renderData(order: Order): void {
     const { tid, products } = this.#shelf;
-    const subjects = [...this.#shelf.subjects, ...this.getExtras(this.#group)];
+    let extras = this.getExtras(this.#group);
+    const subjects = () => [...this.#shelf.subjects, ...(typeof extras === "string" ? [] : extras)];
+    const retry = () =>
+      this.whileLoading(() => {
+        extras = this.getExtras(this.#group);
+        update();
+      });
     const list = new TickList(sortProducts(products, order), {
       ...this.wares,
       heading: "SELECT ALL",
@@ -66,8 +72,9 @@ export abstract class SubjectListView extends ListView {
       () => html`
         ${this.tabs()}
         <div class="page lists above_bar subject_shelf">
-          ${subjectColumn(subjects, tid, (chosen) => this.whileLoading(() => this.selectSubject(chosen)))}
+          ${subjectColumn(subjects(), tid, (chosen) => this.whileLoading(() => this.selectSubject(chosen)))}
           ${products.length ? list.rows() : nothingHere(this.wares.none)}
+          ${typeof extras === "string" ? failureNotice(retry, extras) : nothing}
         </div>
         ${products.length ? list.bar() : nothing}`,
     );
