@@ -93,6 +93,15 @@ test("a closed quiz stays shut, a failed list can be tried again, and a refusal 
   await isOpen("Signin");
 });
 
+test("assignments that didn't come can be asked for again", async () => {
+  await showScreen("Assignment");
+  device.portal.force("/api/getalluserassignment", 500);
+  await choose("Not Submitted");
+  device.portal.force("/api/getalluserassignment");
+  await tap("Try again");
+  await expect.poll(cards).toBe(1);
+});
+
 test("the portal filters a chapter's assignments, and one opens only with network", async () => {
   await showScreen("Assignment");
   await shows("Submitted On :");

@@ -1,7 +1,9 @@
+import { html } from "lit-html";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom } from "../../core/dom/page";
 import { safeHtml } from "../../core/markup/safehtml";
 import { client, platform } from "../../native";
+import { failureNotice } from "../../shell/frame/notloaded";
 import { requireInternet } from "../../shell/frame/online";
 import { platformView } from "../base/platformview";
 import { ERROR_MESSAGE } from "../config/messages";
@@ -31,9 +33,14 @@ export class AssignmentView extends platformView<[filter?: string]> {
       this.renderContent(chosen);
       document.getElementById("attempt_status_filter")?.focus();
     };
-    const cards = result === "error" ? [] : result.map((each) => assignment(each, () => this.#open(each)));
-    const none = result === "error" ? ERROR_MESSAGE : "No assignments available";
-    this.renderTemplate(workList(statusFilter(filter, choose), cards, none), CHAPTER_REGION);
+    const choice = statusFilter(filter, choose);
+    const card = (each: Assignment) => assignment(each, () => this.#open(each));
+    this.renderTemplate(
+      result === "error"
+        ? html`${choice}${failureNotice(() => this.renderContent(filter), ERROR_MESSAGE)}`
+        : workList(choice, result.map(card), "No assignments available"),
+      CHAPTER_REGION,
+    );
     client.closeProgressBar();
   }
 

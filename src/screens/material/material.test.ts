@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { BOOK, CHAPTER, LECTURE } from "../../../device/screens/places";
-import { message } from "../../../device/sight";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord, saveRecord } from "../../core/objectstore";
@@ -17,6 +17,16 @@ const frame = () => document.querySelector<HTMLIFrameElement>("#ebookview-frame"
 const inViewer = (id: string) => frame()?.contentDocument?.getElementById(id);
 const history = () =>
   device.calls("addOrUpdateVideoViewHistory").map(({ values: [entry] }) => JSON.parse(String(entry)));
+
+test("a chapter whose topics hold nothing says so", async () => {
+  await showScreen("Category");
+  for (const type of ["book", "quiz"]) device.store.removeRelation("chapter", CHAPTER, type);
+  for (const { nid } of CONTROLLER.getService("Course").getChaptersForCourse(CHAPTER).topic) {
+    for (const type of ["content", "supportdocs"]) device.store.removeRelation("topic", nid, type);
+  }
+  await open("Course", CHAPTER);
+  await shows("There is nothing under this chapter yet");
+});
 
 test.each([
   ["streamed", undefined, { nstatus: "online", value: `v1-${BOOK}` }, 1],

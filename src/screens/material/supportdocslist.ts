@@ -1,6 +1,7 @@
-import { OBJECT_SUPPORT_DOCS } from "../../config/constants";
+import { OBJECT_COURSE, OBJECT_SUPPORT_DOCS } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { scroller, scrollPage } from "../../core/dom/page";
+import { notice } from "../../core/markup/notice";
 import type { Resource, Topic } from "../../services/catalogue/records";
 import { viewingsBelow } from "../../services/catalogue/viewings";
 import { passesGate } from "../../shell/access/mayopen";
@@ -24,11 +25,10 @@ export class SupportDocsListView extends ChapterListView {
       (item, topic) => this.openItem(item, topic),
       (nid) => downloadControl("supportdocs", nid),
     );
-    this.renderList(
-      list,
-      "supportdocs",
-      topics.flatMap((topic) => topic.supportdocs),
-    );
+    const items = topics.flatMap((topic) => topic.supportdocs);
+    // A chapter without lectures, books and tests opens with this list.
+    const none = notice("book", `There is nothing under this ${OBJECT_COURSE} yet`);
+    this.renderList(items.length ? list : none, "supportdocs", items);
     scrollPage(studyState.SCROLL_POSITION || 0);
     studyState.SCROLL_POSITION = "";
   }

@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { Progress, ProgressRow } from "../../services/progress/progress";
 import { averageScore, seenShare } from "../../services/progress/shares";
 import "./dashboard.css";
@@ -29,6 +30,7 @@ export function dashboard(progress: Progress, options: DashboardOptions): Templa
       </div>
       <h2>${options.heading}</h2>
       <ul id="middle_header_dashboard_progress" class="list">${rows.map((row) => item(row, options))}</ul>
+      ${rows.length ? "" : notice("book", "There is nothing to sum up yet.")}
     </div>`;
 }
 

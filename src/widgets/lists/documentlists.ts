@@ -1,5 +1,7 @@
 import { html, type nothing, type TemplateResult } from "lit-html";
+import { OBJECT_COURSE } from "../../config/constants";
 import { type IconName, icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
 
 type DownloadBlock = (nid: string) => TemplateResult | typeof nothing;
@@ -16,7 +18,8 @@ export const listebooks = (books: Book[], open: (book: Book) => void, download: 
           ${download(book.nid)}
         </li>`,
     )}
-  </ol>`;
+  </ol>
+  ${books.length ? "" : notice("book", `There are no eBooks under this ${OBJECT_COURSE}`)}`;
 
 export interface TopicDocuments extends Topic {
   /** The number of its chapter, if it has one. */

@@ -20,7 +20,7 @@ abstract class BreakdownView extends AnalysisView<[{ quiz: Breakdown }]> {
           <h2 id="total_questions_text">${headline}</h2>
           ${corvanePieChart(headline, pieData(quiz.chart_data), COLOURS, this.life)}
         </section>
-        <h2>Subject Wise Breakup</h2>
+        ${quiz.subject.length ? html`<h2>Subject Wise Breakup</h2>` : nothing}
         ${quiz.subject.map(({ name }) => this.subject(quiz, name))}
       </div>`);
   }
