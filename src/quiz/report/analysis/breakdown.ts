@@ -1,5 +1,6 @@
 import { html, nothing, render } from "lit-html";
 import { icon } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import { convertSecondsToHHMMSS } from "../../../core/time/dates";
 import type { Breakdown } from "../../../services/quiz/analysis";
 import { corvanePieChart } from "../../../widgets/charts/charts";
@@ -14,11 +15,14 @@ abstract class BreakdownView extends AnalysisView<[{ quiz: Breakdown }]> {
 
   protected override renderContent({ quiz }: { quiz: Breakdown }): void {
     const headline = this.headline(quiz);
+    const whole = quiz.chart_data.length
+      ? corvanePieChart(headline, pieData(quiz.chart_data), COLOURS, this.life)
+      : notice("info", "No reports available");
     this.draw(html`
       <div id="accuracy_wrapper" class="page lists">
         <section class="card analysis_card">
           <h2 id="total_questions_text">${headline}</h2>
-          ${corvanePieChart(headline, pieData(quiz.chart_data), COLOURS, this.life)}
+          ${whole}
         </section>
         ${quiz.subject.length ? html`<h2>Subject Wise Breakup</h2>` : nothing}
         ${quiz.subject.map(({ name }) => this.subject(quiz, name))}

@@ -65,7 +65,7 @@ function panel({ nid, body, outcome, figures }: Row, answer: QuestionList["answe
     </article>`;
 }
 
-const figure = (value: number | undefined, unit: string) => `${value ?? ""}${unit}`;
+const figure = (value: number | undefined, unit: string) => (value === undefined ? "–" : `${value}${unit}`);
 
 function unfold({ currentTarget }: Event): void {
   const button = currentTarget as HTMLElement;

@@ -24,7 +24,7 @@ export class ComparisonChartView extends AnalysisView<[{ quiz: Comparison }]> {
     this.draw(html`
       <div id="comparisonchart_wrapper" class="page lists">
         ${table(this.subtitle, ["", "Your Detail", "Average", "Topper Detail"], comparisonRows(quiz))}
-        ${quiz.chart_data && this.breakup(quiz.chart_data)}
+        ${quiz.chart_data?.labels.length ? this.breakup(quiz.chart_data) : ""}
       </div>`);
   }
 

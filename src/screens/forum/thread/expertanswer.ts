@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { EXPERTANSWER_TITLE } from "../../../config/forum";
 import { CONTROLLER } from "../../../core/controller";
+import { notice } from "../../../core/markup/notice";
 import type { ForumComment } from "../../../services/forum/records";
 import { postBody } from "../../../widgets/forum/body";
 import { AskanExpertView } from "../forumview";
@@ -15,6 +16,7 @@ interface ExpertAnswers extends ListPlace {
 const expertanswers = (answers: ForumComment[]) => html`
   <div class="page lists">
     ${answers.map(({ body }) => html`<article class="card">${postBody(body, "answer")}</article>`)}
+    ${answers.length ? "" : notice("ask", "No expert has answered yet.")}
   </div>`;
 
 /** Only what the experts have said to a question. */
