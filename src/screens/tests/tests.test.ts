@@ -9,7 +9,7 @@ import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
-import { platform } from "../../native";
+import { client, platform } from "../../native";
 import { requireCard } from "../../quiz/series/collections/memorycard";
 import { TODAYS_TESTS } from "../../quiz/series/list/collection";
 import { answerWith, says, tap, tapOnCard, textsOf } from "../../quiz/series/tests.fixture";
@@ -143,6 +143,13 @@ describe("the Test tab", () => {
 });
 
 describe("a collection", () => {
+  test("its schedule ends the indicator of a list that was left while it loaded", async () => {
+    await openSeries();
+    client.showProgressBar("Loading...");
+    await open("Syllabus", "Every Sunday at nine.");
+    expect(device.isBusy).toBe(false);
+  });
+
   test("loads its tests page by page, each once", async () => {
     await openSeries();
     const active = testsOf(`92${GROUP}`, Date.now()).filter(({ planned }) => planned === "active");

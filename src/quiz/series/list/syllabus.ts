@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { client } from "../../../native";
 import { hideFooter } from "../../../shell/frame/footer";
 import { TestsView } from "../testsview";
 import { isWebPage } from "./schedule";
@@ -16,6 +17,8 @@ export class SyllabusView extends TestsView<[syllabus: string]> {
       : html`<main class="page narrow"><p class="card syllabus_text">${syllabus}</p></main>`;
     this.renderTemplate(content, "content_wrapper");
     hideFooter();
+    // The list of tests may have begun to load after the tap that leads here.
+    client.closeProgressBar();
   }
 
   override onBack(): void {
