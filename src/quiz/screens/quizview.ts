@@ -254,7 +254,7 @@ export abstract class QuizView extends View {
 
   protected exitFromQuiz(message: Text): void {
     this.closeQuestion();
-    exitFromQuiz(message);
+    exitFromQuiz(message, this.life);
   }
 
   /** The attempt of this sitting, as the result screens want it. */

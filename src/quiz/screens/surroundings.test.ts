@@ -1,10 +1,11 @@
 import { render } from "lit-html";
 import { beforeEach, expect, test, vi } from "vitest";
-import { open, showScreen } from "../../../device/app";
+import { isOpen, open, showScreen } from "../../../device/app";
 import { device } from "../../../device/test";
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import type { Variables } from "../../core/variables";
+import { handleBackClick } from "../../shell/frame/back/back";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { mergeAttempt } from "../report/rules/merge";
 import { readQuiz } from "../session/opening";
@@ -87,4 +88,15 @@ test("a game's leaderboard lists the toppers, and says when the player has no pl
   const board = document.createElement("div");
   render(gameresults([{ ...names, rank: 1, score: 8, total_score: 12, time_taken: 3725 }]), board);
   expect(board.textContent).toMatch(/Toppers.*Asha Rao.*8\/12 0?1:02:05.*You.*No results to display/s);
+});
+
+test.each([
+  ["Ok", () => tap("Ok")],
+  ["the back key", handleBackClick],
+])("a quiz that can't begin is left when %s closes its message", async (_, close) => {
+  provide({}, []);
+  await open("Certificatequiz", { nid: NID });
+  await sees("Something went wrong");
+  await close();
+  await isOpen("AllSubjects");
 });

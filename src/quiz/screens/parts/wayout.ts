@@ -41,7 +41,7 @@ export function callCourseView(life: AbortSignal): void {
 }
 
 /** Leaves a quiz that can't go on, and says why. The lecture beneath a break is not lost over it. */
-export function exitFromQuiz(message: Text): void {
+export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life): void {
   client.closeProgressBar();
   if (settings.QUIZ_MODULE) return showEndMessage(message);
   if (isQuizBreak()) {
@@ -49,10 +49,13 @@ export function exitFromQuiz(message: Text): void {
     return corvane_dialog_show(message);
   }
   replaceWrappers();
-  corvane_dialog_show(message, () => {
+  corvane_dialog_show(message);
+  const leave = () => {
     const isOfSeries = platform.getNetworkState() && CONTROLLER.getVariable("previousView") === "TestSeries";
     goTo({ screen: isOfSeries ? "TestSeries" : "AllSubjects" });
-  });
+  };
+  // Also when the back key closes the message: the page beneath it is empty.
+  document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
 }
 
 /** The day's quiz, opened from the subjects, is left without a question. */
