@@ -33,7 +33,7 @@ export async function approach(device: StandInDevice, key: ScreenKey): Promise<(
   });
   for (const step of wayTo(key).slice(0, -1)) {
     await openSample(step);
-    // Nobody can tap through the indicator, and a screen that is left beneath it never closes it.
+    // Nobody can tap through the indicator.
     await until(() => !device.isBusy, `"${step}" stays busy`);
   }
   return () => openSample(key);

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device, expectError } from "../../device/test";
+import { client } from "../native";
 import { Controller } from "./controller";
 import { View } from "./view";
 
@@ -168,4 +169,26 @@ test("the active group is kept as a preference, other variables only in memory",
   expect(controller.getVariable("activetid")).toBeUndefined();
   expect(device.platform.getPreference("activegroupid")).toBe("7");
   expect(device.platform.getPreference("activecatid")).toBe("");
+});
+
+test.each([
+  { way: "the back key", next: "Plain", isBusy: false },
+  { way: "the back key", next: "Waiting", isBusy: true },
+  { way: "its own choice", next: "Plain", isBusy: true },
+])("a waiting screen left by $way for a $next one: indicator $isBusy", async ({ way, next, isBusy }) => {
+  class Waiting extends View {
+    override render = () => client.showProgressBar("Loading...");
+    override onBack = () => loadView(next);
+  }
+  const { loadView } = open({
+    First: () => at(Waiting),
+    Waiting: () => at(Waiting),
+    Plain: () => at(screen("Plain")),
+  });
+  loadView("First");
+  await active("First");
+  if (way === "the back key") controller.onBack();
+  else loadView(next);
+  await active(next);
+  expect(device.isBusy).toBe(isBusy);
 });

@@ -1,4 +1,4 @@
-import { client, platform } from "../native";
+import { client, platform, progressOpenings } from "../native";
 import { logError } from "../native/guard";
 import { type Constructor, Registry, type Table } from "./registry";
 import type { ScreenEntry, ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
@@ -35,6 +35,7 @@ export class Controller {
   /** The screen on display, those it lives in, and their child views. */
   #alive: View[] = [];
   #lastOpened: Promise<void> = Promise.resolve();
+  #openingsAtInterruption: number | undefined;
 
   loadConfig(services: Table<object>, screens: Table<View>): void {
     this.#services = new Registry(services);
@@ -96,7 +97,16 @@ export class Controller {
     if (name === "activegroupid") platform.setPreference(name, String(value));
   }
 
+  /**
+   * For what reaches a screen through its progress indicator. If the screen is left, the reply that would close the
+   * indicator is dropped, so it closes with the next screen, unless it has been opened anew by then.
+   */
+  interrupt(): void {
+    this.#openingsAtInterruption = progressOpenings;
+  }
+
   onBack(): void {
+    this.interrupt();
     if (this.activeView) this.activeView.onBack();
     else platform.closeApplication();
   }
@@ -145,6 +155,7 @@ export class Controller {
       return false;
     }
     if (!view.staysWithin) for (const left of this.#alive.splice(0)) left.end();
+    if (this.#openingsAtInterruption === progressOpenings) client.closeProgressBar();
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;

@@ -3,7 +3,7 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
-import type { NotificationTarget } from "../../native";
+import { client, type NotificationTarget } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
@@ -77,4 +77,12 @@ test("a lecture that is notified among the activities is no activity: back leads
   await isOpen("Resource");
   handleBackClick();
   await isOpen("Course");
+});
+
+test("a notification that leads away from a waiting screen leaves no progress indicator behind", async () => {
+  await startApp();
+  await expect.poll(() => device.isBusy).toBe(false);
+  client.showProgressBar("Loading...");
+  handleAndroidNotificationClick({ c_type: "general" });
+  await expect.poll(() => [CONTROLLER.activeViewName, device.isBusy]).toEqual(["Notifications", false]);
 });
