@@ -97,6 +97,12 @@ export class Controller {
     if (name === "activegroupid") platform.setPreference(name, String(value));
   }
 
+  /** For a screen that draws over another: once it has drawn, the one beneath is the active one again. */
+  keepActiveView(): void {
+    const { activeView, activeViewName } = this;
+    queueMicrotask(() => Object.assign(this, { activeView, activeViewName }));
+  }
+
   /**
    * For what reaches a screen through its progress indicator. If the screen is left, the reply that would close the
    * indicator is dropped, so it closes with the next screen, unless it has been opened anew by then.

@@ -29,7 +29,7 @@ import { showDownloadDialog } from "../downloads/dialogs";
 import { isResourcePlayable } from "./gate";
 import { isPackage } from "./gaterule";
 import { admitQuiz, renderTestCollection } from "./quizstart";
-import { checkScheduleOfChaptersInCourse } from "./schedule";
+import { isDue } from "./schedule";
 import { isVideoViewable } from "./sequence";
 
 /** How a content of each type opens. Lists, cards and the search differ in what they ask first. */
@@ -43,11 +43,10 @@ export const openContent = guard(
   "openContent",
   (place: ResourceParams, openByType: Opener = asListed): boolean => {
     client.showProgressBar("Loading...");
-    const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(place.groupid, place.courseid);
     const content = readRecord(OBJECT_VIDEO, place.resourceid, Resource);
     const opens =
       isVideoViewable(place) &&
-      checkScheduleOfChaptersInCourse(schedule, place.chapterid, true) &&
+      isDue(place) &&
       (content ? openByType(content, place) : refuse(NO_RESOURCE_ERROR));
     client.closeProgressBar();
     return opens;

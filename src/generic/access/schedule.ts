@@ -1,9 +1,20 @@
 import { refuse } from "../../core/dialogs";
 import { getSyncedServerTime } from "../../core/time/clock";
 import { getFormattedDate } from "../../core/time/dates";
+import { CONTROLLER } from "../controller";
 import type { ChapterSchedule } from "../services/course";
 
 const REST_OF_DAY = 86_399;
+
+/** False once the learner has read when the topic is open to their batch. */
+export function isDue({
+  groupid,
+  courseid,
+  chapterid,
+}: Record<"groupid" | "courseid" | "chapterid", string>): boolean {
+  const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid);
+  return checkScheduleOfChaptersInCourse(schedule, chapterid, true);
+}
 
 /** Whether the batch may see the topic now. With `tells`, a learner who may not reads when. */
 export function checkScheduleOfChaptersInCourse(

@@ -53,8 +53,7 @@ export abstract class ContentView<
 
   /** The screen beneath stays the active one. */
   private enterSolution(type: string): void {
-    const { activeView, activeViewName } = CONTROLLER;
-    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    CONTROLLER.keepActiveView();
     const layer = () => document.querySelector(".solution_embed_wrapper");
     if (!layer()) showSolutionDialog(type);
     keepOrientation();

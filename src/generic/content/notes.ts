@@ -2,7 +2,7 @@ import type { PlacedNote } from "../../services/catalogue/notes";
 import { renderNotesList } from "../../shell/frame/menus/notes";
 import { showNoteEditor } from "../../widgets/notes/noteeditor";
 import type { NoteActions } from "../../widgets/notes/noteslist";
-import { checkScheduleOfChaptersInCourse } from "../access/schedule";
+import { isDue } from "../access/schedule";
 import { isVideoViewable } from "../access/sequence";
 import { platformView } from "../base/platformview";
 import { NOTES_TITLE } from "../config/constants";
@@ -52,13 +52,4 @@ export class NotesItemView extends platformView<[note: PlacedNote]> {
   override onBack(): void {
     CONTROLLER.loadView("NotesList");
   }
-}
-
-function isDue({
-  groupid,
-  courseid,
-  chapterid,
-}: Pick<PlacedNote, "groupid" | "courseid" | "chapterid">): boolean {
-  const schedule = CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid);
-  return checkScheduleOfChaptersInCourse(schedule, chapterid, true);
 }

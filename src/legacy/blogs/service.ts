@@ -1,8 +1,7 @@
-import { makeHttpPostCall, NO_ANSWER, type Query, type Reply, resultOf } from "../../core/portal";
+import { makeHttpPostCall, type Query, type Reply, resultOf } from "../../core/portal";
 import { list, type Shape } from "../../core/shape";
 import { LIMIT_OF_QUESTIONS } from "../../generic/config/messages";
 import { settings } from "../../generic/config/settings";
-import { platform } from "../../native";
 import type { CommentRecord } from "../../services/forum/postrecord";
 import type { ForumRequest } from "../../services/forum/service";
 import { Blog } from "./records";
@@ -31,6 +30,5 @@ export class BlogService {
 }
 
 function post<T>(path: string, query: Query, body: object, shape?: Shape<T>): Reply<T> {
-  if (!platform.getNetworkState()) return { status: NO_ANSWER };
   return makeHttpPostCall(path, { ...query, auth: settings.AUTH_ENABLED }, body, shape);
 }

@@ -1,10 +1,10 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
-import { hideMenuIcons, scroller } from "../../core/dom/page";
+import { hideMenuIcons } from "../../core/dom/page";
 import { notLoaded } from "../../core/markup/notice";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
-import { chapterState } from "../../generic/study/state";
+import { keepScrollPosition } from "../../generic/study/origin";
 import { client } from "../../native";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
@@ -79,7 +79,7 @@ export class ListTaskView extends TaskView {
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
     taskState.TASK_MODE = opens ? "true" : "";
     if (!opens) return;
-    if (task.task_type !== "ta") chapterState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
+    if (task.task_type !== "ta") keepScrollPosition();
     // So that a quiz leads back to the chapter, and not to the subjects.
     CONTROLLER.setVariable("tab_view", "quiz");
   }

@@ -1,3 +1,4 @@
+import { sum } from "../../core/lists";
 import type { Question } from "../../services/quiz/question";
 import type { Section } from "../../services/quiz/quiz";
 import { isEmptyAnswer } from "../questions/answer";
@@ -35,6 +36,6 @@ export function reachedLimit(
 export function getOptionalQuestionsCount(sections: readonly Section[]) {
   const withChoice = limitsOf(sections).filter(({ questions, limit }) => questions.length > limit);
   const optionalQuestions = withChoice.flatMap(({ questions }) => questions);
-  const sectionLimit = withChoice.reduce((sum, { limit }) => sum + limit, 0);
+  const sectionLimit = sum(withChoice.map(({ limit }) => limit));
   return { eval_skip: optionalQuestions.length - sectionLimit, sectionLimit, optionalQuestions };
 }

@@ -1,6 +1,7 @@
 import { html, nothing } from "lit-html";
 import { OBJECT_QUIZ } from "../../config/constants";
 import { type IconName, icon } from "../../core/markup/icons";
+import { notice } from "../../core/markup/notice";
 import { padLeft } from "../../core/time/dates";
 import { gauge } from "../../widgets/charts/gauge";
 import { questionReport } from "../questions";
@@ -31,7 +32,7 @@ export const quiz_thank_you_report = (text: string, leave: Leave) => html`
 
 export const noResults = (leave: Leave) => html`
   <div id="no-results-wrapper" class="page narrow">
-    <section class="notice">${icon("info")}<p>You have reached maximum attempts on the assessment</p></section>
+    ${notice("info", "You have reached maximum attempts on the assessment")}
     ${backButton(leave)}
   </div>`;
 

@@ -76,8 +76,7 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
 
   /** The quiz stays the active screen. */
   private enterSolution(): void {
-    const { activeView, activeViewName } = CONTROLLER;
-    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    CONTROLLER.keepActiveView();
     const layer = document.querySelector(".solution_embed_wrapper");
     if (layer) this.listen(layer, "dialogclose", () => this.end());
   }

@@ -103,8 +103,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
 
   /** Plays in the layer that the quiz has opened. The quiz stays the active screen. */
   private async renderSolution(params: ResourceParams): Promise<void> {
-    const { activeView, activeViewName } = CONTROLLER;
-    queueMicrotask(() => Object.assign(CONTROLLER, { activeView, activeViewName }));
+    CONTROLLER.keepActiveView();
     const layer = document.querySelector(".solution_embed_wrapper");
     if (!layer) return;
     this.listen(layer, "dialogclose", () => this.end());

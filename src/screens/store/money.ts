@@ -1,3 +1,4 @@
+import { sum } from "../../core/lists";
 import { getNumberFormat } from "../../core/markup/text";
 
 /** The whole number that a text of the portal begins with, its commas aside; NaN where there is none. */
@@ -6,7 +7,7 @@ export function wholeNumber(text: string): number {
 }
 
 export function getTotAmount(items: readonly { price: string }[]): number {
-  return items.reduce((sum, { price }) => sum + (wholeNumber(price) || 0), 0);
+  return sum(items.map(({ price }) => wholeNumber(price) || 0));
 }
 
 /** A price of the portal stands as it came, an amount that we have worked out in the Indian grouping. */

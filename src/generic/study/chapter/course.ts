@@ -1,4 +1,4 @@
-import { corvane_dialog_show } from "../../../core/dialogs";
+import { refuse } from "../../../core/dialogs";
 import { taskState } from "../../../legacy/tasks/state";
 import { client, platform } from "../../../native";
 import { guard } from "../../../native/guard";
@@ -45,8 +45,7 @@ export class CourseView extends platformView<[courseid: string]> {
     const tabs = countLength(place, topics.length > 0);
     const emptyText = `There are no ${topicWord()}s ${removedUnscheduledChapters ? `scheduled in this ${OBJECT_COURSE}.` : "with content"}`;
     if (!topics.length && !tabs.length) {
-      client.closeProgressBar();
-      corvane_dialog_show(emptyText);
+      refuse(emptyText);
       return this.onBack();
     }
 

@@ -16,7 +16,7 @@ import { downloadButton, showDownloadState } from "../../../widgets/controls/dow
 import { isResourcePlayable } from "../../access/gate";
 import type { ItemType } from "../../access/gaterule";
 import { readQuiz } from "../../access/quizstart";
-import { checkScheduleOfChaptersInCourse } from "../../access/schedule";
+import { isDue } from "../../access/schedule";
 import { showUserSubscriptionError } from "../../access/subscription";
 import { OBJECT_BOOK, OBJECT_QUIZ, OBJECT_VIDEO, RESOURCE_TYPE_ASSESSMENT } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
@@ -38,16 +38,10 @@ function quizOf(assessment: Resource): Item | undefined {
 }
 
 export function contentDownload(content: Resource, place: ChapterPlace, chapterid: string) {
-  const { groupid, courseid } = place;
-  const isDue = () =>
-    checkScheduleOfChaptersInCourse(
-      CONTROLLER.getService("Course").getBatchScheduleOfCourse(groupid, courseid),
-      chapterid,
-      true,
-    );
+  const { courseid } = place;
   const rules: DownloadRules = {
     read: () => (isAssessment(content) ? quizOf(content) : content),
-    mayTap: () => isDue() && mayDownload(content.nid, OBJECT_VIDEO, place),
+    mayTap: () => isDue({ ...place, chapterid }) && mayDownload(content.nid, OBJECT_VIDEO, place),
     namesSubject: true,
     isPackage: isAssessment(content),
   };

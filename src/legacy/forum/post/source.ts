@@ -1,5 +1,6 @@
 import { html, render } from "lit-html";
 import { closeLayer } from "../../../core/dialogs";
+import { withValue } from "../../../core/dom/handlers";
 import { OTHER_BOOKS, SOURCES, sourceError } from "../../../services/forum/source";
 import { openPanel } from "../../../widgets/forum/panel";
 import { olderForumState } from "../state";
@@ -17,9 +18,9 @@ export function selectSourceOfQuestion(life: AbortSignal, goOn: (source: Source)
     if (source !== OTHER_BOOKS) chosen.other_source = "";
     draw();
   };
-  const note = ({ target }: Event) => {
-    chosen.other_source = (target as HTMLInputElement).value;
-  };
+  const note = withValue((typed) => {
+    chosen.other_source = typed;
+  });
   const done = () => {
     const error = sourceError(chosen.source, chosen.other_source);
     if (error) return draw(error);

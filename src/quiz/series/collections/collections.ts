@@ -3,6 +3,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { sum } from "../../../core/lists";
 import { client, platform } from "../../../native";
+import { storedProducts } from "../../../services/account/products";
 import type { TestCollection } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
 import { clearTestMarks } from "../../../shell/access/testmarks";
@@ -170,7 +171,7 @@ function showSync(): void {
 /** The ids of the collections that the device knows to be bought. */
 function getSubscribedTestCollection(): string[] {
   const service = CONTROLLER.getService("Settings");
-  const skus = new Set((service.getUserProducts(OBJECT_USER_ID) || []).flatMap(({ model }) => model || []));
+  const skus = new Set(storedProducts().flatMap(({ model }) => model || []));
   return [...skus]
     .flatMap((sku) => service.getUserSubscriptions(OBJECT_USER_ID, "", "", "", sku) || [])
     .flatMap(({ collection_id }) => collection_id || []);

@@ -1,7 +1,6 @@
 import { NO_PRODUCTS_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show } from "../../../core/dialogs";
-import { client } from "../../../native";
+import { refuse } from "../../../core/dialogs";
 
 /** The kinds of product, each with the title and the screen of its list. */
 export const KINDS = {
@@ -37,6 +36,5 @@ export function openList(kind: Kind): void {
 }
 
 export function sayNoProducts(): void {
-  client.closeProgressBar();
-  corvane_dialog_show(NO_PRODUCTS_MESSAGE);
+  refuse(NO_PRODUCTS_MESSAGE);
 }
