@@ -7,9 +7,10 @@ import {
 } from "../../config/messages";
 import { IS_SKIPPED } from "../../config/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
-import type { Question } from "../../services/quiz/question";
+import type { Kind, Question } from "../../services/quiz/question";
 import type { Quiz } from "../../services/quiz/quiz";
 import { asText, isEmptyAnswer } from "../questions/answer";
+import { needsPerson } from "../questions/score";
 import type { Results } from "./record";
 import { isAnswered } from "./states";
 
@@ -24,12 +25,22 @@ export const FILL_THE_OPTION = "Please fill the option before submitting";
 export const ENTER_CORRECT_ANSWER = "Please enter the correct answer";
 
 /** How a short answer is judged. */
-const MANUAL = "3";
 const DIGIT_ROWS = "6";
 const NUMBER_RANGE = "8";
 
-const isWritten = ({ type }: Question) => type === "short_answer" || type === "long_answer";
-const hasOptions = (question: Question) => !isWritten(question) && question.type !== "matching";
+/** What the student gives as an answer. */
+const ANSWERS: Record<Kind, "options" | "rows" | "text"> = {
+  multichoice: "options",
+  truefalse: "options",
+  pairs: "rows",
+  sequence: "rows",
+  matrix: "rows",
+  short_answer: "text",
+  long_answer: "text",
+  unknown: "options",
+};
+const isWritten = ({ kind }: Question) => ANSWERS[kind] === "text";
+const hasOptions = ({ kind }: Question) => ANSWERS[kind] === "options";
 
 const checkLength: Check = ({ answer_charlength: length = 0, user_answer }, question) => {
   const { correct_answer_evaluation: evaluation, answer_range_end = 0 } = question;
@@ -63,8 +74,9 @@ export const checkPracticeNext: Check = (result, question, quiz) => {
   if (!isAnswered(result)) return FILL_THE_OPTION;
   if (!quiz.repeat_until_correct) return undefined;
   if (hasOptions(question)) return result.is_correct ? undefined : ENTER_CORRECT_ANSWER;
-  const needsPerson = question.type === "long_answer" || question.correct_answer_evaluation === MANUAL;
-  return checkLength(result, question, quiz) ?? (result.is_correct || needsPerson ? undefined : HELP);
+  return (
+    checkLength(result, question, quiz) ?? (result.is_correct || needsPerson(question) ? undefined : HELP)
+  );
 };
 
 const containsSkip = (saved: Results) =>

@@ -1,6 +1,8 @@
 import { describe, expect, test } from "vitest";
 import { QUIZ_SKIP_ERROR, SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE, SKIP_ERROR } from "../../config/messages";
 import { AttemptsReply } from "../../services/quiz/attempt";
+import type { Kind } from "../../services/quiz/question";
+import { samples } from "../questions/samples.fixture";
 import { type Supervision, standingOf, supervisionOf } from "./admission";
 import { attemptWith, questionsOf, questionWith, quizWith, resultWith, skipped } from "./attempt.fixture";
 import { hasClosed, tick, timeInWindow } from "./countdown";
@@ -14,6 +16,7 @@ import {
   ENTER_CORRECT_ANSWER,
   FILL_THE_OPTION,
   HELP,
+  type Refusal,
 } from "./refusals";
 import { reachedLimit } from "./sections";
 import { type Filter, neighbour } from "./states";
@@ -51,20 +54,27 @@ describe("leaving a question", () => {
     ["one digit of two", checkTestNext, typed("4"), digits, {}, SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE],
     ["practice wants an answer", checkPracticeNext, skipped(), {}, {}, FILL_THE_OPTION],
     ["any answer", checkPracticeNext, typed("1"), short, {}, none],
-    [
-      "or the right choice",
-      checkPracticeNext,
-      given,
-      { type: "truefalse" },
-      untilCorrect,
-      ENTER_CORRECT_ANSWER,
-    ],
-    ["and helps with wrong pairs", checkPracticeNext, given, { type: "matching" }, untilCorrect, HELP],
-    ["and with a wrong text", checkPracticeNext, typed("1234"), short, untilCorrect, HELP],
+    ["or helps until it is right", checkPracticeNext, typed("1234"), short, untilCorrect, HELP],
     ["after its length", checkPracticeNext, typed("1"), short, untilCorrect, TOO_SHORT],
-    ["a teacher marks later", checkPracticeNext, typed("1"), { type: "long_answer" }, untilCorrect, none],
   ] as const)("%s", (_, check, result, question, quiz, refusal) => {
     expect(check(result, questionWith(question), quizWith(quiz))).toBe(refusal);
+  });
+
+  const mistakes: Record<Kind, Refusal | undefined> = {
+    multichoice: ENTER_CORRECT_ANSWER,
+    truefalse: ENTER_CORRECT_ANSWER,
+    pairs: HELP,
+    sequence: HELP,
+    matrix: HELP,
+    short_answer: HELP,
+    /** A teacher marks it later. */
+    long_answer: none,
+    unknown: ENTER_CORRECT_ANSWER,
+  };
+
+  test.each(Object.keys(mistakes) as Kind[])("practice until it is right refuses a mistake: %s", (kind) => {
+    const [question] = Object.values(samples[kind]);
+    expect(checkPracticeNext(given, question(), quizWith(untilCorrect))).toBe(mistakes[kind]);
   });
 
   test.each([

@@ -4,12 +4,13 @@ import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { questionBody } from "./frame/markup";
 import { sectionBox } from "./frame/section";
 import { LINKED_IN_REPORT, show_solution } from "./frame/solution";
-import { kindOf } from "./kinds";
+import { widgets } from "./kinds";
 import { sectionsOf } from "./language";
 
 /** Draws the question at once, with its stored answer; its formulas follow. */
 export function showQuestion(params: QuestionParams): QuestionTypeView {
-  const view = new (kindOf(params.question).View)(params);
+  const { View } = widgets[params.question.kind];
+  const view = new View(params);
   view.renderContent();
   return view;
 }
@@ -17,7 +18,7 @@ export function showQuestion(params: QuestionParams): QuestionTypeView {
 /** One question of a quiz's report, with both answers and the solution. The report typesets it. */
 export function questionReport(answered: Answered, quiz: Quiz) {
   const { question, index } = answered;
-  const { report } = kindOf(question);
+  const { report } = widgets[question.kind];
   return html`
     <article class="question_wrapper question_report">
       ${sectionsOf(quiz, question).map(sectionBox)}

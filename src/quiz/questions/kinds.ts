@@ -1,5 +1,5 @@
 import type { TemplateResult } from "lit-html";
-import type { Question } from "../../services/quiz/question";
+import type { Kind } from "../../services/quiz/question";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { longAnswerReport } from "./long/report";
 import { LongAnswerView } from "./long/view";
@@ -16,27 +16,20 @@ import { ShortAnswerView } from "./short/view";
 import { truefalseReport } from "./truefalse/report";
 import { TruefalseView } from "./truefalse/view";
 
-interface Kind {
+interface Widget {
   View: new (params: QuestionParams) => QuestionTypeView & { renderContent(): void };
   /** Of a kind that isn't known, a report shows only the text. */
   report?(answered: Answered): TemplateResult;
 }
 
-export function kindOf({ type, match_type }: Question): Kind {
-  switch (type) {
-    case "truefalse":
-      return { View: TruefalseView, report: truefalseReport };
-    case "short_answer":
-      return { View: ShortAnswerView, report: shortAnswerReport };
-    case "long_answer":
-      return { View: LongAnswerView, report: longAnswerReport };
-    case "matching":
-      if (match_type === "sequence") return { View: SequenceView, report: sequenceReport };
-      if (match_type === "matrix") return { View: MatrixView, report: matrix_summary };
-      return { View: MatchView, report: match_summary };
-    case "multichoice":
-      return { View: McqView, report: mcqReport };
-    default:
-      return { View: McqView };
-  }
-}
+/** How each kind of question is asked and reported. */
+export const widgets: Record<Kind, Widget> = {
+  multichoice: { View: McqView, report: mcqReport },
+  truefalse: { View: TruefalseView, report: truefalseReport },
+  pairs: { View: MatchView, report: match_summary },
+  sequence: { View: SequenceView, report: sequenceReport },
+  matrix: { View: MatrixView, report: matrix_summary },
+  short_answer: { View: ShortAnswerView, report: shortAnswerReport },
+  long_answer: { View: LongAnswerView, report: longAnswerReport },
+  unknown: { View: McqView },
+};

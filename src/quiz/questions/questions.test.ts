@@ -14,8 +14,10 @@ import { pairs } from "./matching/matching.fixture";
 import { matrix } from "./matrix/matrix.fixture";
 import { multipleChoice, options, singleChoice } from "./mcq/mcq.fixture";
 import { aPractice, aTest, emptyQuizArea, play, read, tap } from "./play.fixture";
+import { samples } from "./samples.fixture";
+import { needsPerson } from "./score";
 import { sequence } from "./sequence/sequence.fixture";
-import { between, decimal, digits, fromList, fromRange, word } from "./short/short.fixture";
+import { between, fromList, fromRange, word } from "./short/short.fixture";
 import { falseStatement } from "./truefalse/truefalse.fixture";
 
 const stored = (question: Question, user_answer: UserAnswer) => ({
@@ -42,23 +44,12 @@ test.each<[UserAnswer | undefined, boolean]>([
   expect(isEmptyAnswer(answer)).toBe(isEmpty);
 });
 
-const judged = {
-  singleChoice,
-  multipleChoice,
-  falseStatement,
-  pairs,
-  sequence,
-  matrix,
-  word,
-  fromRange,
-  fromList,
-  digits,
-  decimal,
-  between,
-};
+const everyForm = Object.values(samples).flatMap((forms) => Object.entries(forms));
+const judged = everyForm.filter(([, question]) => !needsPerson(question()));
 
-describe.each(Object.entries(judged))("%s", (_, question) => {
-  test("begins unanswered, takes the right answer, brings it back and clears it", () => {
+test.each(judged)(
+  "%s begins unanswered, takes the right answer, brings it back and clears it",
+  (_, question) => {
     const { view, again } = play(question(), aTest(), { start_question: 5000 });
     const untouched = onScreen();
     const skipped = { nid: "70", is_correct: 0, points_awarded: 0, start_time_per_question: 5000 };
@@ -76,9 +67,11 @@ describe.each(Object.entries(judged))("%s", (_, question) => {
     second.clearOptionsSelected();
     expect(onScreen()).not.toEqual(answered);
     expect(second.checkUserScore(true)).toMatchObject({ ...skipped, is_skipped: 3 });
-  });
+  },
+);
 
-  test.each(["all", "review"] as const)("can be used with a screen reader in the mode %s", async (mode) => {
+describe.each(["all", "review"] as const)("in the mode %s", (mode) => {
+  test.each(everyForm)("%s can be used with a screen reader", async (_, question) => {
     const { view } = play(question(), aTest(), { mode, revise: { marked: false, change() {} } });
     const { violations } = await axe.run(view.element);
     expect(violations.flatMap(({ nodes }) => nodes.map((node) => node.failureSummary))).toEqual([]);

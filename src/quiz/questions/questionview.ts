@@ -9,7 +9,7 @@ import { drawFrame } from "./frame/frame";
 import { helpFor, showHelpDialog } from "./frame/help";
 import { show_solution } from "./frame/solution";
 import { variantOf } from "./language";
-import { answerState, type Score } from "./score";
+import { answerState, needsPerson, type Score } from "./score";
 import { questionsState } from "./state";
 
 /**
@@ -21,8 +21,6 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
   /** The question in the language on screen. Its ids and marks are those of the base language. */
   protected readonly localeQuestion;
   protected readonly stored;
-  /** Only a person can mark the answer. */
-  protected readonly needsPerson: boolean = false;
   readonly #answerArea: HTMLElement;
 
   /** Begins as the stored answer. */
@@ -43,7 +41,7 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
   }
 
   renderContent(): void {
-    if (this.needsPerson) questionsState.EVALUATION_MODE = "manual";
+    if (needsPerson(this.params.question)) questionsState.EVALUATION_MODE = "manual";
     this.params.offerAnswer?.(false);
     this.draw();
   }

@@ -9,6 +9,7 @@ import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import { isQuestionAnswered } from "../questions/answer";
 import { isQuizBreak } from "../questions/area";
+import { needsPerson } from "../questions/score";
 import { questionsState } from "../questions/state";
 import { closeQuizViewing } from "../session/viewing";
 import { hasAnalyses, isInTestSeries, isKnownToPortal, parentView, placeOfQuiz } from "./context";
@@ -130,9 +131,8 @@ export class ReportView extends View {
   }
 }
 
-const waitsForTeacher = ({ type, correct_answer_evaluation, question_result }: ReportQuestion) =>
-  isQuestionAnswered(question_result) &&
-  (type === "long_answer" || (type === "short_answer" && correct_answer_evaluation === "3"));
+const waitsForTeacher = (question: ReportQuestion) =>
+  isQuestionAnswered(question.question_result) && needsPerson(question);
 
 /** A test shows its pass or fail text only in builds that check the pass mark. */
 function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, counts: ReportCounts) {

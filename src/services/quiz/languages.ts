@@ -29,24 +29,41 @@ export function updateQuestionLocale(questions: Question[]): Question[] {
 
 /** Only words change. Ids and marks stay, so an answer means the same in every language. */
 function translate(base: Question, translation: Translation): Question {
-  const { nid, title, body, hints, solution, answer_list, correct_answer } = translation;
-  const variant = { ...base, title, body, hints, solution, localeQuestionId: nid };
+  const { nid, title, body, hints, solution } = translation;
+  return { ...base, title, body, hints, solution, localeQuestionId: nid, ...answersIn(translation, base) };
+}
+
+function answersIn(translation: Translation, base: Question): Partial<Question> {
   const at = <T>(rows: T[], place: number): T => {
     if (place >= rows.length) throw new Error(`The translation of question ${base.nid} is incomplete`);
     return rows[place];
   };
-  if (base.type === "matching") {
-    variant.match = base.match.map((row, place) => {
-      const { question, answer, feedback } = at(translation.match, place);
-      return { ...row, question, answer, feedback };
-    });
-  } else if (base.type === "multichoice") {
-    variant.alternatives = base.alternatives.map((option, place) => ({
-      ...option,
-      answer: at(translation.alternatives, place).answer,
-    }));
-  } else if (base.type === "short_answer" && base.correct_answer_evaluation === "5") {
-    Object.assign(variant, { answer_list, correct_answer });
+  switch (base.kind) {
+    case "multichoice": {
+      const { alternatives } = translation;
+      return {
+        alternatives: base.alternatives.map((option, place) => ({
+          ...option,
+          answer: at(alternatives, place).answer,
+        })),
+      };
+    }
+    case "pairs":
+    case "sequence":
+    case "matrix":
+      return {
+        match: base.match.map((row, place) => {
+          const { question, answer, feedback } = at(translation.match, place);
+          return { ...row, question, answer, feedback };
+        }),
+      };
+    case "short_answer": {
+      const { answer_list, correct_answer } = translation;
+      return base.correct_answer_evaluation === "5" ? { answer_list, correct_answer } : {};
+    }
+    case "truefalse":
+    case "long_answer":
+    case "unknown":
+      return {};
   }
-  return variant;
 }

@@ -1,4 +1,16 @@
-import { dictionary, flag, id, list, number, optional, record, type Shaped, text } from "../../core/shape";
+import {
+  dictionary,
+  flag,
+  id,
+  list,
+  number,
+  oneOf,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
 import { amount } from "./fields";
 
 export type Solution = Shaped<typeof Solution>;
@@ -40,10 +52,10 @@ const Translation = record({
 });
 
 /** One record serves every kind; the lists of the other kinds are empty. */
-export const Question = record({
+const QuestionFields = record({
   nid: id,
   vid: text,
-  /** "truefalse", "matching", "short_answer", "long_answer"; any other word is multiple choice. */
+  /** The portal's word. Answers are stored with it; all else goes by the `kind`. */
   type: text,
   ...wording,
   /** Nids, where a quiz has taxonomy ids. */
@@ -83,9 +95,29 @@ export const Question = record({
   locale: dictionary(Translation),
 });
 
-export type Question = Shaped<typeof Question> & {
+const plainKind = oneOf("multichoice", "truefalse", "short_answer", "long_answer");
+const matchingKind = oneOf("sequence", "matrix");
+
+function kindOf({ type, match_type }: Shaped<typeof QuestionFields>) {
+  if (type === "matching") return matchingKind(match_type) ?? "pairs";
+  return plainKind(type) ?? "unknown";
+}
+
+/**
+ * Code that treats kinds differently has an answer for each of them, in a table or a switch without a default. So a new
+ * kind doesn't compile until it is complete.
+ */
+export type Kind = ReturnType<typeof kindOf>;
+
+export type Question = Shaped<typeof QuestionFields> & {
+  kind: Kind;
   /** The whole question in each of its languages, by language id; the service adds it. */
   updatedLocale?: Record<string, Question>;
   /** On such a variant: its id in that language, by which sections name it. */
   localeQuestionId?: string;
+};
+
+export const Question: Shape<Question> = (value) => {
+  const question = QuestionFields(value);
+  return question && { ...question, kind: kindOf(question) };
 };

@@ -1,16 +1,23 @@
+import type { Kind } from "../../../services/quiz/question";
 import { BreakManager } from "../manager";
 import { BreakQuestionView } from "./questionview";
 
-function screenFor(type: string) {
-  if (type === "long_answer" || type === "short_answer") return "ShortandLongQuestionBreak";
-  if (type === "matching") return "MatchBreak";
-  return type === "truefalse" ? "TrueFalseBreak" : "McqBreak";
-}
+const SCREENS = {
+  multichoice: "McqBreak",
+  truefalse: "TrueFalseBreak",
+  pairs: "MatchBreak",
+  sequence: "MatchBreak",
+  /** It has no layout there, and the lecture goes on. */
+  matrix: "MatchBreak",
+  short_answer: "ShortandLongQuestionBreak",
+  long_answer: "ShortandLongQuestionBreak",
+  unknown: "McqBreak",
+} as const satisfies Record<Kind, string>;
 
-/** Hands a question to the screen for its type. */
+/** Hands a question to the screen for its kind. */
 export class QuestionBreakView extends BreakQuestionView {
   protected ask(): void {
     const { question } = this;
-    BreakManager.currentBreak?.show(screenFor(question.type), question.nid, question);
+    BreakManager.currentBreak?.show(SCREENS[question.kind], question.nid, question);
   }
 }

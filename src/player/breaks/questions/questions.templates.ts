@@ -60,7 +60,7 @@ export const match_summary_break = (rows: readonly MatchRow[], choices: Choices)
 
 export function break_long_and_short_question(question: Question, submit: () => void) {
   const field =
-    question.type === "long_answer"
+    question.kind === "long_answer"
       ? answerField(html`<textarea id="edit-tries" rows="4" aria-labelledby="answer_label"></textarea>`, "")
       : answerField(
           html`<input id="edit-tries" autocomplete="off" aria-labelledby="answer_label">`,

@@ -9,7 +9,6 @@ import { scoreLongAnswer } from "./score";
 
 export class LongAnswerView extends QuestionView<string> {
   protected answer = asText(this.stored);
-  protected override readonly needsPerson = true;
 
   /** Nothing here is known to be wrong, so there is no help. */
   override repeat_until_correct_error(): void {}

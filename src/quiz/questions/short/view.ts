@@ -14,7 +14,6 @@ import { digitButtons, dropDown, textField } from "./short.templates";
 export class ShortAnswerView extends QuestionView<string> {
   protected answer = restored(this.params.question, asText(this.stored));
   readonly #mode = modeOf(this.params.question);
-  protected override readonly needsPerson = this.#mode === "manual";
 
   override repeat_until_correct_error(): void {
     if (this.isPractice) corvane_dialog_show(ENTER_CORRECT_ANSWER);
