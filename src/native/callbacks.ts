@@ -1,5 +1,6 @@
 import { guard } from "./guard";
 import type { ReplyEnvelope } from "./portal";
+import type { ReplyName } from "./reply";
 import type { ActionNotification } from "./session";
 
 /** The global functions of the page, by the names under which others call them. */
@@ -65,4 +66,19 @@ export function publish(functions: Partial<PageFunctions>): void {
 function globalObject(name: string): object {
   if (!Reflect.has(window, name)) Reflect.set(window, name, {});
   return Reflect.get(window, name);
+}
+
+// The native side may answer after the page has loaded again, so a name is never used twice.
+const pageLoad = Date.now().toString(36);
+let count = 0;
+
+/** Puts a function on `window` until it has been called; a repeated one stays there. */
+export function replyName<T>(run: (answer: T) => void, { repeated = false } = {}): ReplyName<T> {
+  const name = `reply_${pageLoad}_${++count}`;
+  const reply = guard(run.name || name, run);
+  Reflect.set(window, name, (answer: T) => {
+    if (!repeated) Reflect.deleteProperty(window, name);
+    reply(answer);
+  });
+  return name;
 }

@@ -8,7 +8,7 @@ export * from "./json";
 export type * from "./peers";
 export type * from "./portal";
 export type * from "./preferences";
-export * from "./reply";
+export type * from "./reply";
 export type * from "./session";
 export type * from "./store";
 export type * from "./tests";

@@ -2,8 +2,10 @@ import { PLAYER_DEFAULT_RESOLUTION } from "../config/constants";
 import { platform } from "../native";
 import { logError } from "../native/guard";
 import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "./adapter";
-import { Controls, type Playback } from "./controls/controls";
-import { type Engine, fileEngine, isStream, loadStreamEngine } from "./engines/engine";
+import { Controls } from "./controls/controls";
+import type { Playback } from "./controls/controls.templates";
+import { type Engine, fileEngine, isStream } from "./engines/engine";
+import { loadStreamEngine } from "./engines/loadstreamengine";
 import { nearestRendition, type Rendition, renditionsOf } from "./engines/renditions";
 import { PlayerManager } from "./manager";
 

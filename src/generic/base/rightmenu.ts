@@ -3,6 +3,7 @@ import { platform } from "../../native";
 import { syncContent } from "../../services/catalogue/cache";
 import { entry, openMenu, type RightMenu as SharedMenu } from "../../shell/frame/menus/rightmenu";
 import { requireInternet } from "../../shell/frame/online";
+import type { OptionalItem } from "../config/entries";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 
@@ -36,20 +37,6 @@ const OPTIONAL = {
   refresh: ["Refresh", startBackgroundSync],
   webinar: ["Webinar", online(() => CONTROLLER.loadView("Webinar"))],
 } satisfies Record<string, Item>;
-
-export type OptionalItem =
-  | "blog"
-  | "reset-password"
-  | "dashboard"
-  | "upgrade-user"
-  | "notifications"
-  | "choose-class"
-  | "my-chapters"
-  | "quizzes"
-  | "peersync"
-  | "refreshBatch"
-  | "refresh"
-  | "webinar";
 
 export function onRightMenuClick({ notes = true, items = [], without = [], index }: RightMenu): void {
   // The error screen and the notice of a failure may have no learner behind them.

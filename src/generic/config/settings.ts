@@ -1,6 +1,5 @@
 import { defaults, deployed } from "../../config/settings";
-import type { OptionalItem } from "../base/rightmenu";
-import type { HubData, HubHeaderData } from "../hub/data";
+import type { HubData, HubHeaderData, OptionalItem } from "./entries";
 
 /** Read a key where it is used, never copy it: a deployment or a test may set another value. */
 export const settings = deployed({

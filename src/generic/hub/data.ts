@@ -1,28 +1,5 @@
+import type { Entry, HubData, HubHeaderData, TileOperation } from "../config/entries";
 import { settings } from "../config/settings";
-import type { TileOperation } from "./tiles";
-
-/** A tile, or an entry of the side menu. */
-export interface Entry {
-  id: string;
-  onclick: TileOperation;
-  /** The name of one of the app's icons, or the address of a picture. */
-  icon: string;
-  text: string;
-  style?: string;
-}
-
-export interface HubData {
-  data: Entry[];
-  top_content_mode: "carousel" | "video" | "";
-  homepage_poster_img_exist?: "true" | "false";
-  carousel_images: { icon: string }[];
-}
-
-export interface HubHeaderData {
-  /** Without one the logo shows. */
-  title?: string;
-  data: Entry[];
-}
 
 const entries = (...rows: [id: string, onclick: TileOperation, icon: string, text: string][]): Entry[] =>
   rows.map(([id, onclick, icon, text]) => ({ id, onclick, icon, text }));

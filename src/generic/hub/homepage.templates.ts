@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { drawings, type IconName, icon } from "../../core/markup/icons";
-import type { Entry } from "./data";
+import type { Entry } from "../config/entries";
 import "./homepage.css";
 
 type Run = (entry: Entry) => void;

@@ -5,6 +5,7 @@ import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
 import { callAccessDenied } from "../access/gate";
 import { showUserSubscriptionError } from "../access/subscription";
+import type { TileOperation } from "../config/entries";
 import {
   ERROR_MESSAGE,
   NO_RESOURCE_ERROR,
@@ -15,27 +16,6 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { openOptional } from "./optional";
 import { lookUpUser } from "./userinfo";
-
-export type TileOperation =
-  | "renderAllSubjects"
-  | "renderTestCollection"
-  | "renderWebinar"
-  | "renderMyBadges"
-  | "renderMyActivities"
-  | "renderDownloadsView"
-  | "renderCertificateView"
-  | "renderHelp"
-  | "renderSyncView"
-  | "renderMyBlogs"
-  | "renderEcourseView"
-  | "renderAskanExpertView"
-  | "renderNotificationView"
-  | "renderFaqView"
-  | "renderMyProgress"
-  | "renderGlossaryView"
-  | "renderMyprofileView"
-  | "renderScoreCard"
-  | "reportIssue";
 
 const online = requireInternet;
 

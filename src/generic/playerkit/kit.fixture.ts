@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, vi } from "vitest";
-import type { FlashComponent, FlashEvents } from "./flash/component";
+import { type FlashComponent, type FlashEvents, flashGlobals } from "./flash/component";
 import type { Configuration } from "./flash/configuration";
-import { pageGlobals } from "./page/globals";
 import { KitManager } from "./player/manager";
 import type { BreakParams, PlayerParams } from "./player/params";
 
@@ -67,7 +66,7 @@ export const UPLOAD: PlayerParams = {
 
 export function loadFlash(params: Partial<PlayerParams> = {}, breaks?: BreakParams): FakeComponent {
   const embed = vi.fn((_element, _movie, configuration, events) => new FakeComponent(configuration, events));
-  pageGlobals.FlashHost = { version: 11, embed };
+  flashGlobals.FlashHost = { version: 11, embed };
   KitManager.activePlayer = "flash";
   KitManager.load({ ...UPLOAD, ...params }, breaks);
   return embed.mock.results[0]?.value;
@@ -87,7 +86,7 @@ export function usePortalPage(): void {
   afterEach(() => {
     KitManager.init();
     Object.assign(KitManager, { skipPreBreak: false, activePlayer: undefined, breakdata: {} });
-    pageGlobals.FlashHost = undefined;
+    flashGlobals.FlashHost = undefined;
     vi.useRealTimers();
     vi.restoreAllMocks();
   });

@@ -3,9 +3,24 @@ import { live } from "lit-html/directives/live.js";
 import { icon } from "../../core/markup/icons";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
 import type { Marker } from "../adapter";
-import type { Playback } from "./controls";
 
 const SPEEDS = [1, 1.25, 1.5, 1.75, 2];
+
+/** What the controls show. */
+export interface Playback {
+  /** Also while it waits to. */
+  isPlaying: boolean;
+  isWaiting: boolean;
+  isSeeking: boolean;
+  position: number;
+  length: number;
+  /** The second up to which it is loaded. */
+  buffered: number;
+  speed: number;
+  /** The resolution that plays, and those to choose from. */
+  resolution: string;
+  resolutions: readonly string[];
+}
 
 interface ControlsData extends Playback {
   markers: readonly Marker[];

@@ -3,23 +3,7 @@ import { settings } from "../../config/settings";
 import type { Marker } from "../adapter";
 import { PlayerManager } from "../manager";
 import { Attention } from "../watching/attention";
-import { controls } from "./controls.templates";
-
-/** What the controls show. */
-export interface Playback {
-  /** Also while it waits to. */
-  isPlaying: boolean;
-  isWaiting: boolean;
-  isSeeking: boolean;
-  position: number;
-  length: number;
-  /** The second up to which it is loaded. */
-  buffered: number;
-  speed: number;
-  /** The resolution that plays, and those to choose from. */
-  resolution: string;
-  resolutions: readonly string[];
-}
+import { controls, type Playback } from "./controls.templates";
 
 interface Controlled {
   playback: () => Playback;

@@ -6,9 +6,6 @@ export interface Engine {
 
 export const isStream = (src: string) => src.includes("m3u8");
 
-/** The engine for streams is most of the app's code. A lecture from a file never waits for it. */
-export const loadStreamEngine = async () => (await import("./streamengine")).streamEngine;
-
 export function fileEngine(video: HTMLVideoElement): Engine {
   return {
     load(src) {

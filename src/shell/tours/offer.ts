@@ -1,11 +1,8 @@
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Ending } from "./coachmark";
+import { isTourSeen } from "./seen";
 import type { TourName } from "./tours";
-
-export function isTourSeen(name: TourName): boolean {
-  return ["CoachMark", "Seen"].every((mark) => platform.getProperty(name + mark) === "true");
-}
 
 /**
  * Guides a new student through the screen that has just drawn, as soon as no dialog is open. The tour ends with the

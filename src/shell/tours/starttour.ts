@@ -7,7 +7,7 @@ import { CoachmarkService, Coachmarks } from "../../services/tours/coachmark";
 import { OBJECT_USER_ID } from "../../session/session";
 import { isSideMenuOpen } from "../frame/menus/sidemenu";
 import { type Ending, InitiateCoachmark } from "./coachmark";
-import { isTourSeen } from "./offer";
+import { isTourSeen } from "./seen";
 import { toursState } from "./state";
 import { TOURS, type Tour, type TourName } from "./tours";
 

@@ -1,3 +1,4 @@
+import { playerbar } from "./bar.templates";
 import type { ButtonModes, Titles } from "./config";
 import { type PageTable, pagesOf } from "./pages";
 import { PlayerBar } from "./playerbar";
@@ -20,7 +21,7 @@ export const PlayerBarManager = {
     if (!element || built.has(element)) return;
     built.add(element);
     shown = element;
-    new PlayerBar(element, modes, pagesOf(durations), pagecounts, titles, transcriptContainer);
+    new PlayerBar(element, modes, pagesOf(durations), pagecounts, titles, playerbar, transcriptContainer);
   },
 
   hidePlayerBar: () => shown?.classList.add("hidden"),

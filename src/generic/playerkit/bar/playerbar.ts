@@ -1,6 +1,5 @@
-import { render } from "lit-html";
+import { render, type TemplateResult } from "lit-html";
 import { KitManager } from "../player/manager";
-import { playerbar } from "./bar.templates";
 import type { ButtonModes, Titles } from "./config";
 import type { Page } from "./pages";
 
@@ -27,6 +26,7 @@ export class PlayerBar {
     readonly pages: readonly Page[],
     readonly pagecount: readonly number[],
     readonly titles: Titles,
+    private readonly template: (bar: PlayerBar) => TemplateResult,
     readonly transcript?: HTMLElement,
   ) {
     if (transcript && modes.transcript !== "hide" && modes.transcript !== "disable") transcript.hidden = true;
@@ -166,6 +166,6 @@ export class PlayerBar {
   }
 
   #draw(): void {
-    render(playerbar(this), this.container);
+    render(this.template(this), this.container);
   }
 }

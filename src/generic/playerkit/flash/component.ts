@@ -12,6 +12,9 @@ export interface FlashHost {
   ): FlashComponent;
 }
 
+/** Read it where it is used: the page may set it late. */
+export const flashGlobals = window as { FlashHost?: FlashHost };
+
 /** Positions are seconds, cue points milliseconds. */
 export interface FlashComponent {
   state(): "unloaded" | "playing" | "buffering" | "paused" | "ended";

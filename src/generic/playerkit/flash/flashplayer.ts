@@ -1,11 +1,10 @@
 import { PlayerManager } from "../../../player/manager";
-import { pageGlobals } from "../page/globals";
 import { EmbeddedPlayer, type KitAdapter } from "../player/adapter";
 import { breakDurations, onCuePoint } from "../player/breaks";
 import { current, raise, setAdvert } from "../player/current";
 import { isPageFullScreen, setPageFullScreen, tellFullScreen } from "../player/fullscreen";
 import { ERROR_PLAYER, hasControlBar } from "../player/params";
-import type { FlashComponent, FlashEvents } from "./component";
+import { type FlashComponent, type FlashEvents, flashGlobals } from "./component";
 import { clipOf, componentFile, configurationOf, hasAdverts, qualityTooltip } from "./configuration";
 
 const ESCAPE = 27;
@@ -37,7 +36,7 @@ export class VantoriaPlayer extends EmbeddedPlayer implements KitAdapter {
   }
 
   open(position = this.position): void {
-    const { FlashHost } = pageGlobals;
+    const { FlashHost } = flashGlobals;
     if (this.params.playerId === ERROR_PLAYER) return;
     if (!FlashHost) return this.tell("error");
     this.#component?.unload();

@@ -1,4 +1,4 @@
-import { pageGlobals } from "./globals";
+import { flashGlobals } from "../flash/component";
 
 export function getCookie(name: string): string | undefined {
   const cookies = document.cookie.split(";").map((cookie) => cookie.split(/=(.*)/));
@@ -18,7 +18,7 @@ export function testDevice() {
   return {
     android,
     html5: answer === "probably" || !!android,
-    flash: (pageGlobals.FlashHost?.version ?? 0) > 8,
+    flash: (flashGlobals.FlashHost?.version ?? 0) > 8,
   };
 }
 

@@ -1,5 +1,4 @@
 import type { PageTable } from "../bar/pages";
-import type { FlashHost } from "../flash/component";
 
 /** What a portal page defines for the kit. Read a value where it is used: the page may set it late. */
 interface PageGlobals {
@@ -17,7 +16,6 @@ interface PageGlobals {
   curr_carousel?: string;
   curr_nid?: string;
   videoAdDefaultSettings?: Record<string, unknown>;
-  FlashHost?: FlashHost;
   RESOURCE_PATH?: string;
   RESOURCE_POSTER_PATH?: string;
 }

@@ -2,7 +2,7 @@ import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
 import { client, platform } from "../../../native";
-import { loadStreamEngine } from "../../../player/engines/engine";
+import { loadStreamEngine } from "../../../player/engines/loadstreamengine";
 import { Resource } from "../../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { isResourcePlayable } from "../../../shell/access/access";

@@ -1,7 +1,8 @@
 import { COACH_MARK_USER_TIMESTAMP } from "../../../config/constants";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { showRateAPP } from "../../../shell/access/watchhours";
-import { isTourSeen, offerTour } from "../../../shell/tours/offer";
+import { offerTour } from "../../../shell/tours/offer";
+import { isTourSeen } from "../../../shell/tours/seen";
 
 /** Asks for a rating in the store; new students only once they have seen the screen's tour. */
 export function askForRating(tour: "category" | "course"): void {
