@@ -3,6 +3,9 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device, expectError } from "../../device/test";
 import { client } from "../native";
 import { Controller } from "./controller";
+import { closeDialog, corvane_dialog_show, openChoices, openLayer } from "./dialogs";
+import { beginApproach, PAGE_LIFE, whenSettled } from "./life";
+import { showProgress } from "./progress";
 import { View } from "./view";
 
 const log: string[] = [];
@@ -84,10 +87,11 @@ test("an unknown key or a failing render is logged, opens nothing and frees the 
   const { loadView } = open({ A: () => at(screen("A")), Broken: () => at(Broken) });
   loadView("A");
   await active("A");
+  showProgress();
   loadView("Unknown");
   loadView("Broken");
-  await expect.poll(() => device.calls("closeProgressBar")).toHaveLength(2);
-  expect(controller.activeViewName).toBe("A");
+  await new Promise<void>(whenSettled);
+  expect([controller.activeViewName, device.isBusy]).toEqual(["A", false]);
 });
 
 test("what a screen has started ends when another takes over, not when one opens inside it", async () => {
@@ -171,24 +175,97 @@ test("the active group is kept as a preference, other variables only in memory",
   expect(device.platform.getPreference("activecatid")).toBe("");
 });
 
-test.each([
-  { way: "the back key", next: "Plain", isBusy: false },
-  { way: "the back key", next: "Waiting", isBusy: true },
-  { way: "its own choice", next: "Plain", isBusy: true },
-])("a waiting screen left by $way for a $next one: indicator $isBusy", async ({ way, next, isBusy }) => {
+test("what lies over a screen ends with it, but not a message on the way out or what names a longer life", async () => {
+  const Inside = class extends screen("Inside") {
+    override get staysWithin() {
+      return true;
+    }
+  };
+  const { loadView } = open({
+    A: () => at(screen("A")),
+    Inside: () => at(Inside),
+    B: () => at(screen("B")),
+    C: () => at(screen("C")),
+  });
+  const layers = () =>
+    Array.from(document.querySelectorAll("[role=dialog]"), ({ textContent }) => textContent);
+  openLayer({ "aria-label": "Block" }, html`Blocked`, PAGE_LIFE);
+  loadView("A");
+  await active("A");
+  openLayer({ "aria-label": "Menu" }, html`Menu`);
+  openChoices("Submit?", { Yes: () => {} });
+  loadView("Inside");
+  await active("Inside");
+  expect(layers()).toEqual(["Blocked", "Menu", "Submit?Yes"]);
+
+  corvane_dialog_show("Submitted");
+  loadView("B");
+  await active("B");
+  expect(layers()).toEqual(["Blocked", "SubmittedOk"]);
+  await new Promise((done) => setTimeout(done, 10));
+  loadView("C");
+  await active("C");
+  expect(layers()).toEqual(["Blocked"]);
+  closeDialog();
+});
+
+test("a screen's progress indicator ends with it, and the next one's own stays", async () => {
   class Waiting extends View {
-    override render = () => client.showProgressBar("Loading...");
-    override onBack = () => loadView(next);
+    override render = () => void showProgress("Waiting");
   }
   const { loadView } = open({
-    First: () => at(Waiting),
-    Waiting: () => at(Waiting),
     Plain: () => at(screen("Plain")),
+    Waiting: () => at(Waiting),
+    Slow: () => new Promise((load) => setTimeout(load, 50, screen("Slow"))),
   });
-  loadView("First");
-  await active("First");
-  if (way === "the back key") controller.onBack();
-  else loadView(next);
-  await active(next);
-  expect(device.isBusy).toBe(isBusy);
+  // The page before may have left it open.
+  client.showProgressBar("Loading...");
+  loadView("Plain");
+  await active("Plain");
+  expect(device.isBusy).toBe(false);
+
+  const leave = () => {
+    using _loading = showProgress();
+    loadView("Slow");
+  };
+  leave();
+  await new Promise((done) => setTimeout(done, 20));
+  expect([device.isBusy, controller.activeViewName]).toEqual([true, "Plain"]);
+  await active("Slow");
+  expect(device.isBusy).toBe(false);
+
+  loadView("Waiting");
+  await active("Waiting");
+  expect(device.isBusy).toBe(true);
+  loadView("Plain");
+  await active("Plain");
+  expect(device.isBusy).toBe(false);
+});
+
+test("work within work keeps the indicator, whatever comes of it; a question takes it away", async () => {
+  const shown = vi.spyOn(device.client, "showProgressBar");
+  const work = async (text: string, run: () => unknown) => {
+    using _loading = showProgress(text);
+    await run();
+  };
+  await work("Outer", async () => {
+    await expect(work("Inner", () => Promise.reject(new Error("lost")))).rejects.toThrow("lost");
+    expect([shown.mock.lastCall, device.isBusy]).toEqual([["Outer"], true]);
+    openChoices("Go on?", { Yes: () => {} });
+    expect(device.isBusy).toBe(false);
+    await work("More", () => expect(device.isBusy).toBe(true));
+  });
+  expect(device.isBusy).toBe(false);
+  closeDialog();
+});
+
+test.each([
+  ["presses back", () => controller.onBack()],
+  ["opens another screen", () => open({ A: () => at(screen("A")) }).loadView("A")],
+  ["opens something that takes a while too", () => beginApproach()],
+])("what is on its way to open a screen ends when the student %s", (_, doSomethingElse) => {
+  const approach = beginApproach();
+  expect(approach.aborted).toBe(false);
+  doSomethingElse();
+  expect(approach.aborted).toBe(true);
 });

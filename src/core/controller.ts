@@ -1,5 +1,7 @@
-import { client, platform, progressOpenings } from "../native";
+import { platform } from "../native";
 import { logError } from "../native/guard";
+import { awaitArrival, endApproach, enterLife } from "./life";
+import { endProgress, settleProgress } from "./progress";
 import { type Constructor, Registry, type Table } from "./registry";
 import type { ScreenEntry, ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
 import type { Variables } from "./variables";
@@ -35,7 +37,6 @@ export class Controller {
   /** The screen on display, those it lives in, and their child views. */
   #alive: View[] = [];
   #lastOpened: Promise<void> = Promise.resolve();
-  #openingsAtInterruption: number | undefined;
 
   loadConfig(services: Table<object>, screens: Table<View>): void {
     this.#services = new Registry(services);
@@ -48,6 +49,10 @@ export class Controller {
    */
   loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
     this.#lastOpened = this.#open(key, params, this.#lastOpened).catch(logScreenError);
+    awaitArrival(this.#lastOpened);
+    endApproach();
+    // What the page before may have left open closes with the first screen.
+    settleProgress();
   }
 
   /** Hands over a new screen object, neither drawn nor active. It ends with the screen on display. */
@@ -103,16 +108,8 @@ export class Controller {
     queueMicrotask(() => Object.assign(this, { activeView, activeViewName }));
   }
 
-  /**
-   * For what reaches a screen through its progress indicator. If the screen is left, the reply that would close the
-   * indicator is dropped, so it closes with the next screen, unless it has been opened anew by then.
-   */
-  interrupt(): void {
-    this.#openingsAtInterruption = progressOpenings;
-  }
-
   onBack(): void {
-    this.interrupt();
+    endApproach();
     if (this.activeView) this.activeView.onBack();
     else platform.closeApplication();
   }
@@ -154,14 +151,15 @@ export class Controller {
     let view: View | undefined;
     try {
       view = new Screen();
+      enterLife(view.life);
       view.render(...params);
     } catch (error) {
       view?.end();
       logScreenError(error);
       return false;
     }
-    if (!view.staysWithin) for (const left of this.#alive.splice(0)) left.end();
-    if (this.#openingsAtInterruption === progressOpenings) client.closeProgressBar();
+    // From the topmost down: what lies over a screen gives it back as it was.
+    if (!view.staysWithin) for (const left of this.#alive.splice(0).reverse()) left.end();
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;
@@ -173,5 +171,5 @@ export const CONTROLLER = new Controller();
 
 function logScreenError(error: unknown): undefined {
   logError("Exception thrown while loading the view ", error);
-  client.closeProgressBar();
+  endProgress();
 }

@@ -24,9 +24,6 @@ declare global {
 export const platform = bridge<Platform>("Platform");
 export const client = bridge<Client>("Client");
 
-/** How often this page has opened the progress indicator. There is only one, and it doesn't tell whose it is. */
-export let progressOpenings = 0;
-
 /** The settings that a deployment gives in `config/settings.js`. */
 export function deploymentSettings(): Record<string, unknown> {
   return window.SETTINGS ?? {};
@@ -41,7 +38,6 @@ export function getAndroidVersion(): number {
 function bridge<T extends object>(name: "Platform" | "Client"): T {
   return new Proxy({} as T, {
     get(_, operation) {
-      if (operation === "showProgressBar") progressOpenings++;
       const object = window[name];
       const value = object && Reflect.get(object, operation);
       return typeof value === "function" ? value.bind(object) : value;

@@ -1,6 +1,12 @@
 import { client, platform } from "./bridge";
 
 let errorsStopped = 0;
+let freeStudent = () => client.closeProgressBar?.();
+
+/** What a guard does when it has stopped an error, in place of merely closing the progress indicator. */
+export function onFailure(run: () => void): void {
+  freeStudent = run;
+}
 
 /** Runs it, and tells whether a guard has stopped an error meanwhile. */
 export function failsWithin(run: () => void): boolean {
@@ -26,7 +32,7 @@ export function guard<This, Args extends unknown[], Result>(
   const fail = (error: unknown): undefined => {
     errorsStopped++;
     logError(`function : ${name}\n message:`, error);
-    client.closeProgressBar?.();
+    freeStudent();
   };
   return function (...args) {
     try {

@@ -1,16 +1,28 @@
 import { html, type TemplateResult } from "lit-html";
+import { currentLife } from "../life";
 import { icon } from "../markup/icons";
+import { endProgress } from "../progress";
 import { closeLayer, openLayer } from "./layer";
 
 /** A string is shown as it stands, whatever it holds. Only our own templates are markup. */
 export type Text = string | TemplateResult;
 
-/** Opens a dialog in place of an earlier one: there is one at a time. The title is its label. */
-export function openDialog(title: Text, content: TemplateResult, className = ""): HTMLElement {
+/**
+ * Opens a dialog in place of an earlier one: there is one at a time. The title is its label. The progress indicator,
+ * which would lie over it, closes.
+ */
+export function openDialog(
+  title: Text,
+  content: TemplateResult,
+  className = "",
+  life = currentLife(),
+): HTMLElement {
   closeOpenDialog();
+  endProgress();
   const dialog = openLayer(
     { id: "alert_dialog", class: className, "aria-labelledby": "alert_title" },
     html`<div id="alert_title">${title}</div>${content}`,
+    life,
   );
   dialog.classList.toggle("closable", dialog.querySelector(".close_dialog") !== null);
   dialog.classList.toggle("buttonless", dialog.querySelector(".ui-button") === null);
@@ -23,12 +35,17 @@ export function closeOpenDialog(): void {
 }
 
 /** Opens a text with buttons. Each closes the dialog, then does what it says. */
-export function openChoices(text: Text, choices: Record<string, () => void>): void {
+export function openChoices(
+  text: Text,
+  choices: Record<string, () => void>,
+  life?: AbortSignal,
+): HTMLElement {
   const choose = (run: () => void) => () => {
     closeOpenDialog();
     run();
   };
-  openDialog(text, html`${Object.entries(choices).map(([label, run]) => button(label, choose(run)))}`);
+  const buttons = Object.entries(choices).map(([label, run]) => button(label, choose(run)));
+  return openDialog(text, html`${buttons}`, "", life);
 }
 
 export const button = (label: string, run: () => void) => html`<button

@@ -1,5 +1,6 @@
-import { client } from "../../native";
+import { currentLife, PAGE_LIFE, whenSettled } from "../life";
 import { openChoices, type Text } from "./box";
+import { endWith } from "./layer";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";
 export { closeDialog, closeLayer, layersAbove, openLayer } from "./layer";
@@ -13,14 +14,18 @@ export function onAcknowledge(run: Acknowledge): void {
   acknowledge = run;
 }
 
-/** A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. */
+/**
+ * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. Shown while a screen is being left, it
+ * stays over the next one.
+ */
 export function corvane_dialog_show(text: Text, callback: () => void = () => {}): void {
-  openChoices(text, { Ok: () => acknowledge(text, callback) });
+  const message = openChoices(text, { Ok: () => acknowledge(text, callback) }, PAGE_LIFE);
+  // The caller may be about to open the next screen.
+  setTimeout(() => whenSettled(() => endWith(message, currentLife())));
 }
 
-/** Tells why something doesn't open, and ends the wait for it. */
+/** Tells why something doesn't open. */
 export function refuse(reason: Text): false {
-  client.closeProgressBar();
   corvane_dialog_show(reason);
   return false;
 }

@@ -1,5 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { isInert, setInert } from "../dom/inert";
+import { currentLife } from "../life";
 import "./dialogs.css";
 
 type Attributes = { id?: string; class?: string } & (
@@ -11,9 +12,14 @@ const watch = new MutationObserver(coverPage);
 
 /**
  * Lays a layer over the page and everything on it. Its element raises "dialogclose" when the layer closes.
- * An empty layer shows and blocks nothing until something is drawn into it.
+ * An empty layer shows and blocks nothing until something is drawn into it. It closes at the latest when `life` ends,
+ * which is that of the screen on display.
  */
-export function openLayer(attributes: Attributes, content?: TemplateResult): HTMLElement {
+export function openLayer(
+  attributes: Attributes,
+  content?: TemplateResult,
+  life = currentLife(),
+): HTMLElement {
   const layer = document.createElement("div");
   for (const [name, value] of Object.entries({ role: "dialog", tabindex: "-1", ...attributes })) {
     layer.setAttribute(name, value);
@@ -30,7 +36,13 @@ export function openLayer(attributes: Attributes, content?: TemplateResult): HTM
   watch.observe(document.body, { childList: true });
   watch.observe(layer, { childList: true });
   coverPage();
+  endWith(layer, life);
   return layer;
+}
+
+export function endWith(layer: Element, life: AbortSignal): void {
+  if (life.aborted) closeLayer(layer);
+  else life.addEventListener("abort", () => closeLayer(layer), { once: true });
 }
 
 export function closeLayer(layer: Element): void {

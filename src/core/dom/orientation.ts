@@ -1,4 +1,5 @@
 import { platform } from "../../native";
+import { awaitArrival } from "../life";
 
 /** A window that shares the screen with another app's may never get the shape. Nobody waits for it longer. */
 const PATIENCE = 2000;
@@ -8,11 +9,15 @@ export function turnTo(orientation: "portrait" | "landscape", then: () => void, 
   platform.setDeviceOrientation(orientation);
   const shape = matchMedia(`(orientation: ${orientation})`);
   if (shape.matches) return then();
-  const goOn = () => {
-    clearTimeout(timer);
-    shape.removeEventListener("change", goOn);
-    if (!signal?.aborted) then();
-  };
-  const timer = setTimeout(goOn, PATIENCE);
-  shape.addEventListener("change", goOn);
+  const turned = new Promise<void>((resolve) => {
+    const goOn = () => {
+      clearTimeout(timer);
+      shape.removeEventListener("change", goOn);
+      resolve();
+      if (!signal?.aborted) then();
+    };
+    const timer = setTimeout(goOn, PATIENCE);
+    shape.addEventListener("change", goOn);
+  });
+  awaitArrival(turned);
 }

@@ -33,7 +33,6 @@ const CourseTarget = record({ courseid: text, tid: text, cat_id: text, download:
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
   if (isHeld()) return;
   closeOpen("tour");
-  CONTROLLER.interrupt();
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
 

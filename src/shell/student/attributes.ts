@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, openLayer, type Text } from "../../core/dialogs";
 import { input } from "../../core/dom/page";
+import { PAGE_LIFE } from "../../core/life";
 import { drawTemplate } from "../../core/templates";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
@@ -23,7 +24,7 @@ const yelv_user_setattributes = () => html`
 /** Asks a student whose account the institute has made for an e-mail address and a mobile number. */
 export function showAttributeForm(): void {
   const layer = { id: "set_attribute_wrapper", class: "dialog", "aria-label": "Your details" };
-  openLayer(layer, yelv_user_setattributes());
+  openLayer(layer, yelv_user_setattributes(), PAGE_LIFE);
 }
 
 /** What is wrong is typed anew. */

@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
+import { currentLife, PAGE_LIFE } from "../../core/life";
 import { replaceURLWithHTMLLinks } from "../../core/markup/text";
 import { client, platform } from "../../native";
 
@@ -15,5 +16,6 @@ export function corvane_update_dialog_show(title: string, description: string): 
     html`<h3>${title}</h3><p>${replaceURLWithHTMLLinks(withScheme)}</p>
       ${button("UPDATE NOW", update)} ${isOptional ? button("LATER", closeOpenDialog) : nothing}`,
     isOptional ? "" : "forced_update",
+    isOptional ? currentLife() : PAGE_LIFE,
   );
 }

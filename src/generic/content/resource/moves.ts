@@ -67,5 +67,8 @@ export function openNeighbour(from: ContentParams, neighbour: Content, step: 1 |
 function pauseForMessage(): void {
   if (!PlayerManager.isPlaying()) return;
   PlayerManager.pauseVideo();
-  document.getElementById("alert_dialog")?.addEventListener("dialogclose", () => PlayerManager.playVideo());
+  const life = CONTROLLER.activeView?.life;
+  document
+    .getElementById("alert_dialog")
+    ?.addEventListener("dialogclose", () => PlayerManager.playVideo(), { signal: life });
 }

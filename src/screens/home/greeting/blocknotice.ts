@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { openLayer } from "../../../core/dialogs";
+import { PAGE_LIFE } from "../../../core/life";
 import { icon } from "../../../core/markup/icons";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { platform } from "../../../native";
@@ -23,7 +24,7 @@ export function blockSelectedUser(): void {
   if (document.querySelector(".block_user_dialog")) return;
   const { block_user_description } = OBJECT_USER_DATA || {};
   const content = block_selected_user(block_user_description || USUAL_NOTICE);
-  openLayer({ class: "curtain block_user_dialog", "aria-label": "Account" }, content);
+  openLayer({ class: "curtain block_user_dialog", "aria-label": "Account" }, content, PAGE_LIFE);
 }
 
 function getNewApp(): void {

@@ -1,0 +1,54 @@
+// Who is on display, and who is about to be. What a screen opens ends with it, unless it names another life.
+
+/** For what outlasts every screen. */
+export const PAGE_LIFE: AbortSignal = new AbortController().signal;
+
+/** Of the screens on display, the topmost last. */
+let lives: AbortSignal[] = [];
+
+/** What is about to take over: a screen that loads, a device that turns for it, another page. */
+const arrivals = new Set<Promise<unknown>>();
+const waiting = new Set<() => void>();
+
+let approach = new AbortController();
+
+/** Of the screen that draws, or else is on display. */
+export function currentLife(): AbortSignal {
+  return lives.filter(({ aborted }) => !aborted).at(-1) ?? PAGE_LIFE;
+}
+
+export function enterLife(life: AbortSignal): void {
+  lives = [...lives.filter(({ aborted }) => !aborted), life];
+}
+
+export function awaitArrival(arrival: Promise<unknown>): void {
+  arrivals.add(arrival);
+  const settle = () => {
+    arrivals.delete(arrival);
+    if (arrivals.size) return;
+    const due = [...waiting];
+    waiting.clear();
+    for (const run of due) run();
+  };
+  arrival.then(settle, settle);
+}
+
+/** Runs once nothing is about to take over: at once when nothing is. */
+export function whenSettled(run: () => void): void {
+  if (arrivals.size) waiting.add(run);
+  else run();
+}
+
+/**
+ * For what takes a while before it opens a screen: the signal ends once the student does something else, who presses
+ * back or opens another screen.
+ */
+export function beginApproach(): AbortSignal {
+  endApproach();
+  approach = new AbortController();
+  return approach.signal;
+}
+
+export function endApproach(): void {
+  approach.abort();
+}
