@@ -1,6 +1,5 @@
 import { md5 } from "../../src/core/md5";
 import type {
-  ActionNotification,
   BootstrapReply,
   BootstrapStatus,
   Id,
@@ -130,8 +129,7 @@ export class UserSession implements Session {
   }
 
   getUserNotificationByID(_uid: string, nid: Id) {
-    const found = notifications().filter((notification) => notification.nid === String(nid));
-    return stringify({ notification: found as ActionNotification[] });
+    return stringify({ notification: notifications().filter((sent) => sent.nid === String(nid)) });
   }
 
   getNotificationUnReadCount(uid: string) {

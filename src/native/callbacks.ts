@@ -1,7 +1,7 @@
 import { guard } from "./guard";
 import type { ReplyEnvelope } from "./portal";
 import type { ReplyName } from "./reply";
-import type { ActionNotification } from "./session";
+import type { Notification } from "./session";
 
 /** The global functions of the page, by the names under which others call them. */
 export interface PageFunctions {
@@ -13,7 +13,7 @@ export interface PageFunctions {
   onLaunchAppByURL(url?: string): void;
   handleShare(url?: string): void;
   /** A tap on a notice in the system's tray. */
-  handleAndroidNotificationClick(notification: ActionNotification): void;
+  handleAndroidNotificationClick(notification: Notification): void;
   /** The buttons of the media notification. */
   "PlayerManager.nextVideo"(): void;
   "PlayerManager.prevVideo"(): void;

@@ -43,30 +43,10 @@ export interface Notification {
   created: string | number;
   /** Group ids, joined by commas. */
   group?: string;
-  action_type?: NotificationTarget["action_type"];
+  /** What it opens, and its data: `shell/links/targets` lists them. */
+  action_type?: string;
+  action_data?: unknown;
 }
-
-/** What a notification opens. `course` is a chapter, `category` a topic, `catid` a subject. */
-export type NotificationTarget =
-  | {
-      action_type: "video" | "ebook";
-      action_data: {
-        course: string;
-        video: string;
-        category: string;
-        catid?: string;
-        groupid?: string;
-        resourceData?: object;
-      };
-    }
-  | { action_type: "quiz"; action_data: { courseid: string; quiz: string } }
-  | {
-      action_type: "course" | "category";
-      action_data: { courseid?: string; tid: string; cat_id: string; download?: string };
-    }
-  | { action_type: "forum" | "test_collection" | "quiz_list"; action_data: string };
-
-export type ActionNotification = Notification & NotificationTarget;
 
 export interface Session {
   getBootstrapStatus(): BootstrapStatus;
@@ -90,9 +70,9 @@ export interface Session {
   getUserSubscription(query: Json<SubscriptionQuery>): Json<Subscription[]>;
   updateSubscriptionFromServer(): void;
 
+  /** Without `action_data`. */
   getUserNotification(uid: string): Json<{ notification: Notification[] }>;
-  /** With what it opens. */
-  getUserNotificationByID(uid: string, nid: Id): Json<{ notification: ActionNotification[] }>;
+  getUserNotificationByID(uid: string, nid: Id): Json<{ notification: Notification[] }>;
   getNotificationUnReadCount(uid: string): number;
   updateNotificationReadStatus(uid: string, nid: Id, read: 1): void;
 

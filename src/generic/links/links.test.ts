@@ -3,9 +3,10 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { client, type NotificationTarget } from "../../native";
+import { client } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
+import type { Target } from "../../shell/links/targets";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
 import { CONTROLLER } from "../controller";
@@ -13,13 +14,12 @@ import { change } from "../screens.fixture";
 import type { ScreenKey } from "../tables";
 
 const lecture = { course: CHAPTER, category: TOPIC, video: LECTURE };
-const notify = (target: NotificationTarget) =>
-  handleAndroidNotificationClick({ c_type: "action", ...target });
+const notify = (target: Target) => handleAndroidNotificationClick({ c_type: "action", ...target });
 const place = () => [CONTROLLER.getVariable("activecatid"), CONTROLLER.getVariable("activecourseid")];
 
 afterEach(() => vi.restoreAllMocks());
 
-test.each<[NotificationTarget, ScreenKey, string]>([
+test.each<[Target, ScreenKey, string]>([
   [{ action_type: "video", action_data: lecture }, "Resource", CHAPTER],
   [{ action_type: "ebook", action_data: { ...lecture, video: BOOK } }, "BookItem", CHAPTER],
   [{ action_type: "quiz", action_data: { courseid: CHAPTER, quiz: QUIZ } }, "Practicequiz", CHAPTER],

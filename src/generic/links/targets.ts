@@ -1,11 +1,12 @@
 import { refuse } from "../../core/dialogs";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
-import { client, type NotificationTarget } from "../../native";
+import { client } from "../../native";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { subjectWithTid } from "../../shell/links/openers";
+import type { Data } from "../../shell/links/targets";
 import { openContent } from "../access/opencontent";
 import { admitQuiz, beginQuiz } from "../access/quizstart";
 import { openEbook } from "../catalogue/openebook";
@@ -14,10 +15,6 @@ import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constant
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { forgetOrigin } from "../study/origin";
-
-type Data<T extends NotificationTarget["action_type"]> = (NotificationTarget & {
-  action_type: T;
-})["action_data"];
 
 export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
   const isContent = readRecord(OBJECT_VIDEO, nid, Resource) !== undefined;

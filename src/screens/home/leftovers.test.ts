@@ -4,24 +4,24 @@ import { isOpen, open, showScreen, startApp } from "../../../device/app";
 import { CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
-import type { NotificationTarget } from "../../native";
 import { hasAnalyses, parentView } from "../../quiz/report/context";
 import { handleBackClick } from "../../shell/frame/back/back";
+import type { Target } from "../../shell/links/targets";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 
 // One flow after the other on one page: what the first has left must not lead the second astray.
 
-const lecture: NotificationTarget = {
+const lecture: Target = {
   action_type: "video",
   action_data: { course: CHAPTER, category: TOPIC, video: LECTURE },
 };
-const quiz: NotificationTarget = { action_type: "quiz", action_data: { courseid: CHAPTER, quiz: QUIZ } };
-const chapter: NotificationTarget = {
+const quiz: Target = { action_type: "quiz", action_data: { courseid: CHAPTER, quiz: QUIZ } };
+const chapter: Target = {
   action_type: "course",
   action_data: { courseid: CHAPTER, tid: SUBJECT, cat_id: "" },
 };
 
-async function notify(target: NotificationTarget, screen: ScreenKey) {
+async function notify(target: Target, screen: ScreenKey) {
   handleAndroidNotificationClick({ c_type: "action", ...target });
   await isOpen(screen);
 }

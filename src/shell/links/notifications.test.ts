@@ -4,11 +4,11 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
-import type { NotificationTarget } from "../../native";
 import { updateSessionUser } from "../../session/session";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { JEE, MEDICAL, openedPages } from "../entry/roads.fixture";
 import { start } from "../start/start";
+import type { Target } from "./targets";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";
@@ -35,7 +35,7 @@ beforeEach(() => {
 
 const lecture = { course: CHAPTER, category: "41211", video: "511211" };
 
-test.each<[NotificationTarget, unknown[]]>([
+test.each<[Target, unknown[]]>([
   [
     { action_type: "video", action_data: lecture },
     [
@@ -104,6 +104,8 @@ test.each([
     { c_type: "action", group: "999", action_type: "forum", action_data: "?ftid=1" },
     undefined,
   ],
+  ["a target of a later version", { c_type: "action", action_type: "live", action_data: "7" }, undefined],
+  ["a quiz that isn't named", { c_type: "action", action_type: "quiz", action_data: {} }, undefined],
   [
     "a lecture without network",
     { c_type: "action", action_type: "video", action_data: lecture },

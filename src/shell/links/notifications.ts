@@ -1,7 +1,6 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { findRecord, readRecord } from "../../core/objectstore";
-import { id, optional, record, type Shape, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { Group, Resource } from "../../services/catalogue/records";
@@ -17,17 +16,21 @@ import {
   callResourceView,
   callTestCollection,
 } from "./openers";
+import { type Data, TARGETS, type TargetType } from "./targets";
 import type { Notification } from "./tray";
 
-const ResourceTarget = record({
-  course: text,
-  video: id,
-  category: text,
-  catid: optional(id),
-  groupid: optional(id),
-});
-const QuizTarget = record({ courseid: text, quiz: id });
-const CourseTarget = record({ courseid: text, tid: text, cat_id: text, download: text });
+type Opener<T extends TargetType> = (data: Data<T>, notification: Notification) => unknown;
+
+const OPENERS: { [T in TargetType]: Opener<T> } = {
+  video: (item) => (isDocument(item.video) ? callEbookView : callResourceView)(item),
+  ebook: callEbookView,
+  quiz: callQuizView,
+  course: openPlace,
+  category: openPlace,
+  quiz_list: callQuizListView,
+  forum: callForum,
+  test_collection: callTestCollection,
+};
 
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
@@ -63,37 +66,23 @@ export function ownGroupAmong(groups: readonly string[]): string | undefined {
 
 /** Opens what the notification is about, else the list of notifications. */
 export function handleNotificationClick(notification: Notification): void {
-  const { c_type, action_type, action_data } = notification;
-  const open = <T>(shape: Shape<T>, opener: (target: T) => void) => {
-    const target = c_type === "action" ? shape(action_data) : undefined;
-    if (target) opener(target);
-    else CONTROLLER.loadView("Notifications");
-  };
-  switch (action_type) {
-    case "video":
-      return open(ResourceTarget, (target) =>
-        (isDocument(target.video) ? callEbookView : callResourceView)(target),
-      );
-    case "ebook":
-      return open(ResourceTarget, callEbookView);
-    case "quiz":
-      return open(QuizTarget, callQuizView);
-    case "course":
-    case "category":
-      return open(CourseTarget, (target) => inGroupOf(notification, () => callCoursePage(target)));
-    case "quiz_list":
-      return open(text, callQuizListView);
-    case "forum":
-      return open(text, callForum);
-    case "test_collection":
-      return open(text, callTestCollection);
-    default:
-      CONTROLLER.loadView("Notifications");
-  }
+  const { c_type, action_type = "" } = notification;
+  const isOpening = c_type === "action" && isTarget(action_type) && openTarget(action_type, notification);
+  if (!isOpening) CONTROLLER.loadView("Notifications");
+}
+
+const isTarget = (type: string): type is TargetType => Object.hasOwn(TARGETS, type);
+
+function openTarget<T extends TargetType>(type: T, notification: Notification): boolean {
+  const data = TARGETS[type](notification.action_data);
+  if (data === undefined) return false;
+  OPENERS[type](data, notification);
+  return true;
 }
 
 /** A subject's chapters are looked up in the active group, and one database may hold several. */
-function inGroupOf(notification: Notification, open: () => void): void {
+function openPlace(place: Data<"course">, notification: Notification): void {
+  const open = () => callCoursePage(place);
   const held = groupsOf(notification).filter((nid) => isAtHand([nid]));
   const group = held.includes(platform.getPreference("chosenDbGroup")) ? undefined : ownGroupAmong(held);
   if (!group) return open();

@@ -12,7 +12,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
-import { client, type NotificationTarget, platform } from "../../native";
+import { client, platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Book, Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
@@ -25,12 +25,9 @@ import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { switchGroup } from "../groups/groupswitch";
 import { beginQuiz, hasQuestions } from "./beginquiz";
+import type { Data } from "./targets";
 
 // What notifications and links open. The student then is where the thing lies, as if they had gone there.
-
-type Data<T extends NotificationTarget["action_type"]> = (NotificationTarget & {
-  action_type: T;
-})["action_data"];
 
 export async function callResourceView({ course, video, category, ...known }: Data<"video">): Promise<void> {
   noteAction();
