@@ -9,8 +9,7 @@ import { IS_SKIPPED } from "../../config/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Kind, Question } from "../../services/quiz/question";
 import type { Quiz } from "../../services/quiz/quiz";
-import { asText, isEmptyAnswer } from "../questions/answer";
-import { needsPerson } from "../questions/score";
+import { asText, isEmptyAnswer, needsPerson } from "../questions/answer";
 import type { Results } from "./record";
 import { isAnswered } from "./states";
 

@@ -1,4 +1,5 @@
 import type { QuestionResult, UserAnswer } from "../../services/quiz/attempt";
+import type { Question } from "../../services/quiz/question";
 
 /** Stands in a matching answer for a row without a choice. */
 export const NO_CHOICE = "0";
@@ -14,6 +15,23 @@ export function isEmptyAnswer(answer: UserAnswer | undefined): boolean {
 
 export const isQuestionAnswered = (result: Pick<QuestionResult, "user_answer"> | undefined) =>
   !isEmptyAnswer(result?.user_answer);
+
+/** Whether the device can't judge the answer. */
+export function needsPerson({ kind, correct_answer_evaluation }: Question): boolean {
+  switch (kind) {
+    case "long_answer":
+      return true;
+    case "short_answer":
+      return correct_answer_evaluation === "3";
+    case "multichoice":
+    case "truefalse":
+    case "pairs":
+    case "sequence":
+    case "matrix":
+    case "unknown":
+      return false;
+  }
+}
 
 // A stored answer in the form of its question's kind. The portal writes every empty one as "" or [].
 

@@ -4,12 +4,13 @@ import { settings } from "../../config/settings";
 import { typeset } from "../../core/markup/mathjax";
 import { getSyncedServerTime } from "../../core/time/clock";
 import type { QuestionResult } from "../../services/quiz/attempt";
+import { needsPerson } from "./answer";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { drawFrame } from "./frame/frame";
 import { helpFor, showHelpDialog } from "./frame/help";
 import { show_solution } from "./frame/solution";
 import { variantOf } from "./language";
-import { answerState, needsPerson, type Score } from "./score";
+import { answerState, type Score } from "./score";
 import { questionsState } from "./state";
 
 /**

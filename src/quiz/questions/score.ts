@@ -36,23 +36,6 @@ export function allOrNothing(question: Question, answer: UserAnswer, isRight: bo
   return isRight ? fullMarks(question) : penalty(question);
 }
 
-/** Whether the device can't judge the answer. */
-export function needsPerson({ kind, correct_answer_evaluation }: Question): boolean {
-  switch (kind) {
-    case "long_answer":
-      return true;
-    case "short_answer":
-      return correct_answer_evaluation === "3";
-    case "multichoice":
-    case "truefalse":
-    case "pairs":
-    case "sequence":
-    case "matrix":
-    case "unknown":
-      return false;
-  }
-}
-
 export function answerState(answer: UserAnswer, markedForReview: boolean): number {
   if (isEmptyAnswer(answer)) return markedForReview ? IS_SKIPPED.review_skipped : IS_SKIPPED.skipped;
   return markedForReview ? IS_SKIPPED.review_answered : IS_SKIPPED.answered;

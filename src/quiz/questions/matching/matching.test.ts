@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { aPractice, play, read, tap } from "../play.fixture";
+import { inBothForms } from "../sample.fixture";
 import { pairs } from "./matching.fixture";
 import { rowStatus, scoreMatching } from "./score";
 
@@ -20,13 +21,8 @@ test.each([
 ])("scores %s", (_, fields, [one, two, three], is_correct, points_awarded, marks) => {
   const question = pairs(fields);
   const user_answer = { 1: one, 2: two, 3: three };
-  const answer = ["1", "2", "3"];
-  expect(scoreMatching(question, user_answer)).toMatchObject({
-    is_correct,
-    points_awarded,
-    user_answer,
-    answer,
-  });
+  const score = { is_correct, points_awarded, user_answer, answer: ["1", "2", "3"] };
+  for (const sent of inBothForms(question)) expect(scoreMatching(sent, user_answer)).toMatchObject(score);
   const signs = { correct: "✓", wrong: "✗", open: "-" };
   expect(question.match.map((row) => signs[rowStatus(question, row, user_answer) ?? "open"]).join("")).toBe(
     marks,

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { play, read } from "../play.fixture";
-import { rows } from "../sample.fixture";
+import { inBothForms, rows } from "../sample.fixture";
 import { matrix } from "./matrix.fixture";
 import { scoreMatrix } from "./score";
 
@@ -27,7 +27,9 @@ test.each([
   ["simple, one missing", simple, "1|1 2|2", 0, -2],
   ["simple, one too many", simple, "1|1 2|2 3|3 3|4", 0, -2],
 ])("scores %s", (_, fields, ticked, is_correct, points_awarded) => {
-  expect(scoreMatrix(matrix(fields), ticked.split(" "))).toMatchObject({ is_correct, points_awarded });
+  for (const sent of inBothForms(matrix(fields))) {
+    expect(scoreMatrix(sent, ticked.split(" "))).toMatchObject({ is_correct, points_awarded });
+  }
 });
 
 test("ticks are stored in the order of the grid, and reviewed row by row", async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { aPractice, aTest, play, read, tap } from "../play.fixture";
+import { inBothForms } from "../sample.fixture";
 import { multichoiceBlankTypeQuestions } from "./columns";
 import { multipleChoice, options, singleChoice } from "./mcq.fixture";
 import { scoreMcq } from "./score";
@@ -24,7 +25,9 @@ test.each([
   ["simple, some", simple, "ab", 0, -1, "ab"],
   ["simple, one too many", simple, "abcd", 0, -1, "abcd"],
 ])("scores %s", (_, question, chosen, is_correct, points_awarded, answer) => {
-  expect(scoreMcq(question, [...chosen])).toMatchObject({ is_correct, points_awarded, answer: [...answer] });
+  for (const sent of inBothForms(question)) {
+    expect(scoreMcq(sent, [...chosen])).toMatchObject({ is_correct, points_awarded, answer: [...answer] });
+  }
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { aPractice, aTest, play, read } from "../play.fixture";
+import { inBothForms } from "../sample.fixture";
 import { mixed } from "./order";
 import { scoreSequence } from "./score";
 import { sequence } from "./sequence.fixture";
@@ -12,9 +13,10 @@ test.each([
   [{ choice_boolean: 1 }, "1243", 0, -1],
   [{ choice_boolean: 1 }, "", 0, 0],
 ])("with %j scores the order %j", (fields, ids, is_correct, points_awarded) => {
-  const question = sequence(fields);
-  const order = [...ids].map((id) => question.match[Number(id) - 1]);
-  expect(scoreSequence(question, order)).toMatchObject({ is_correct, points_awarded });
+  for (const question of inBothForms(sequence(fields))) {
+    const order = [...ids].map((id) => question.match[Number(id) - 1]);
+    expect(scoreSequence(question, order)).toMatchObject({ is_correct, points_awarded });
+  }
 });
 
 test("a list is never offered in its right order", () => {

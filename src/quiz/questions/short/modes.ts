@@ -18,13 +18,28 @@ export const modeOf = ({ correct_answer_evaluation }: Question): Mode =>
 
 export const digitRows = ({ answer_range_end = 10 }: Question) => (answer_range_end < 10 ? 1 : 2);
 
-/** The numbers to choose from; where some have two digits, all have. */
+/** Where some numbers have two digits, all have. */
+const offered = (question: Question, figure: number) => String(figure).padStart(digitRows(question), "0");
+
+/** The numbers to choose from. */
 export function numbersOf(question: Question): string[] {
   const first = Math.trunc(question.answer_range_start ?? Number.NaN);
   const last = Math.trunc(question.answer_range_end ?? Number.NaN);
-  return Array.from({ length: last - first + 1 }, (_, step) =>
-    String(first + step).padStart(digitRows(question), "0"),
-  );
+  return Array.from({ length: last - first + 1 }, (_, step) => offered(question, first + step));
+}
+
+/** The right answer as the student gives it: the key may say "8" where "08" is on offer. */
+export function rightEntry(question: Question): string {
+  const { correct_answer, min_characters = "" } = question;
+  switch (modeOf(question)) {
+    case "between":
+      return String(min_characters);
+    case "range":
+    case "digits":
+      return correct_answer && offered(question, Number(correct_answer));
+    default:
+      return correct_answer;
+  }
 }
 
 /** A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages. */

@@ -1,11 +1,11 @@
 import type { Question } from "../../../services/quiz/question";
 import { allOrNothing, NO_MARKS, type Score } from "../score";
-import { type Mode, modeOf, NO_DIGIT } from "./modes";
+import { modeOf, NO_DIGIT, rightEntry } from "./modes";
 
 /** `entered` is the typed text, the chosen digits, or the chosen entry of a list in the base language. */
 export function scoreShortAnswer(question: Question, entered: string): Score {
   const mode = modeOf(question);
-  const user_answer = asStored(mode, entered);
+  const user_answer = asStored(question, entered);
   return {
     questiontype: "short_answer",
     answer: question.correct_answer,
@@ -16,10 +16,18 @@ export function scoreShortAnswer(question: Question, entered: string): Score {
   };
 }
 
-function asStored(mode: Mode, entered: string): string {
+function asStored(question: Question, entered: string): string {
+  const mode = modeOf(question);
   if (mode === "digits") return entered.replaceAll(NO_DIGIT, "");
   const isNumber = mode === "number" && entered !== "" && Number.isFinite(Number(entered));
-  return isNumber ? String(Math.round(Number(entered) * 100) / 100) : entered;
+  return isNumber ? String(rounded(question, Number(entered))) : entered;
+}
+
+/** To as many decimals as the right answer has, but at least two. */
+function rounded({ correct_answer }: Question, figure: number): number {
+  const decimals = /\.(\d+)/.exec(correct_answer)?.[1].length ?? 0;
+  const unit = 10 ** Math.max(decimals, 2);
+  return Math.round(figure * unit) / unit;
 }
 
 function isRight(question: Question, answer: string): boolean {
@@ -30,10 +38,10 @@ function isRight(question: Question, answer: string): boolean {
     case "anyCase":
       return answer.toLowerCase() === correct_answer.toLowerCase();
     case "number":
-      return Number(answer) === Number.parseFloat(correct_answer);
+      return Number(answer) === rounded(question, Number.parseFloat(correct_answer));
     case "between":
       return Number(answer) >= least && Number(answer) <= most;
     default:
-      return answer === correct_answer;
+      return answer === rightEntry(question);
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { aTest, play, read, tap } from "../play.fixture";
+import { inBothForms } from "../sample.fixture";
 import { questionsState } from "../state";
 import { getKeyPressedValue } from "./keypad";
 import { numbersOf } from "./modes";
@@ -26,13 +27,18 @@ test.each([
   ["", word({ correct_answer: "" }), 0, {}],
   ["rainbows", markedByHand({ correct_answer: "rainbows" }), 0, {}],
   ["08", fromRange(), 4, {}],
-  ["08", fromRange({ correct_answer: "8" }), -1, {}],
+  ["08", fromRange({ correct_answer: "8" }), 4, {}],
+  ["8", fromRange({ answer_range_end: "9", correct_answer: "08" }), 4, {}],
   ["first law", fromList(), 4, { user_answer_id: "1" }],
   ["", fromList(), 0, { user_answer_id: "" }],
   ["07", digits(), 4, { answer_charlength: 0 }],
-  [" 7", digits(), -1, { user_answer: "7" }],
+  ["07", digits({ correct_answer: "7" }), 4, {}],
+  [" 7", digits({ correct_answer: "7" }), -1, { user_answer: "7" }],
+  ["00", digits({ correct_answer: "" }), -1, {}],
   ["1.499", decimal({ correct_answer: "1.50" }), 4, { user_answer: "1.5" }],
   ["1.494", decimal(), -1, { user_answer: "1.49" }],
+  ["2.1254", decimal({ correct_answer: "2.125" }), 4, { user_answer: "2.125" }],
+  ["2.12", decimal({ correct_answer: "2.125" }), -1, {}],
   ["-.001", decimal({ correct_answer: "0" }), 4, { user_answer: "0" }],
   ["-", decimal(), -1, {}],
   ["-5", between(), 4, {}],
@@ -41,7 +47,7 @@ test.each([
   ["1", between({ max_characters: "many" }), -1, {}],
 ])("scores %j (case %#)", (entered, question, points_awarded, more) => {
   const expected = { user_answer: entered, is_correct: Number(points_awarded > 0), points_awarded, ...more };
-  expect(scoreShortAnswer(question, entered)).toMatchObject(expected);
+  for (const sent of inBothForms(question)) expect(scoreShortAnswer(sent, entered)).toMatchObject(expected);
 });
 
 test.each([
@@ -75,6 +81,16 @@ test("the keypad goes on at the end of a stored number", async () => {
   again();
   await tap("Back Space", "5", "0");
   await expect.element(page.getByLabelText("Answer:")).toHaveValue("1.50");
+});
+
+test.each([
+  ["a range", fromRange({ correct_answer: 8 }), "08"],
+  ["digits", digits({ correct_answer: 7 }), "07"],
+  ["three decimals", decimal({ correct_answer: 2.125 }), "2.125"],
+])("Show Answer gives the right answer: %s", (_, question, user_answer) => {
+  const { view } = play(question);
+  view.showCorrectOptions();
+  expect(view.checkUserScore()).toMatchObject({ user_answer, is_correct: 1 });
 });
 
 test("two rows of digits may be chosen in either order", async () => {

@@ -5,7 +5,7 @@ import { ownClearButton } from "../frame/field";
 import { ENTER_CORRECT_ANSWER } from "../frame/help";
 import { QuestionView } from "../questionview";
 import { getKeyPressedValue, keypad, numericOnly } from "./keypad";
-import { digitRows, modeOf, numbersOf, restored } from "./modes";
+import { digitRows, modeOf, numbersOf, restored, rightEntry } from "./modes";
 import { short_answer_summary } from "./report";
 import { scoreShortAnswer } from "./score";
 import { digitButtons, dropDown, textField } from "./short.templates";
@@ -25,8 +25,7 @@ export class ShortAnswerView extends QuestionView<string> {
   }
 
   protected rightAnswer() {
-    const { correct_answer, min_characters = "" } = this.params.question;
-    return this.#mode === "between" ? String(min_characters) : correct_answer;
+    return rightEntry(this.params.question);
   }
 
   protected checkUserCorrectAnswer() {
