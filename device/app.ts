@@ -41,6 +41,7 @@ afterEach(() => {
   CONTROLLER.activeViewName = "";
   closeDialog();
   resetAllCachedConstants();
+  CONTROLLER.origin = { from: "AllSubjects" };
   for (const name of usedVariables) setVariable(name, undefined as never);
   for (const { state, first } of states) Object.assign(state, window.structuredClone(first));
   visits.HISTORY = [];

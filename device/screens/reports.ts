@@ -50,7 +50,7 @@ export const reports = {
   Report: { from: "Course", params: [quizreport] },
   Summary: { from: "Course", params: [{ ...quizreport, mode: "all" }] },
   UserStatistics: { variables: { quizreport: sampleResult(heldBack(Date.now())) } },
-  TestSummaryHub: { variables: { quizreport, activeParentView: "TestSeries" } },
+  TestSummaryHub: { variables: { quizreport } },
   QuestionList: {
     from,
     params: [quizreport],

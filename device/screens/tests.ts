@@ -39,8 +39,7 @@ export const series = {
   QuestionPapers: { from: "TestSeries", params: [TEST_ATTEMPTED] },
   Syllabus: {
     from: "TestSeries",
-    params: ["Every Sunday at nine."],
-    variables: { previousViewParams: online },
+    params: ["Every Sunday at nine.", online],
   },
 } satisfies Samples<typeof seriesScreens>;
 

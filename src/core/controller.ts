@@ -1,6 +1,7 @@
 import { platform } from "../native";
 import { logError } from "../native/guard";
 import { awaitArrival, endApproach, enterLife } from "./life";
+import type { Origin, Place } from "./origin";
 import { endProgress, settleProgress } from "./progress";
 import { type Constructor, Registry, type Table } from "./registry";
 import type { ScreenEntry, ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
@@ -30,6 +31,9 @@ export class Controller {
   targetViewname: ScreenKey | "" = "";
 
   safeguards: Safeguards | undefined;
+
+  /** From where things open now. A list says so as it draws, a notification once it may open. */
+  origin: Origin = { from: "AllSubjects" };
 
   #services = new Registry<object>({});
   #screens = new Registry<View>({});
@@ -93,8 +97,11 @@ export class Controller {
     return this.#services.get(key) as Services[K];
   }
 
-  getVariable<K extends keyof Variables>(name: K): Variables[K] | undefined {
-    return this.#variables[name];
+  getVariable<K extends keyof Variables>(name: K): Variables[K] | undefined;
+  /** The key of the screen to return to. */
+  getVariable(name: "previousView"): Origin["from"];
+  getVariable(name: keyof Variables | "previousView"): unknown {
+    return name === "previousView" ? this.origin.from : this.#variables[name];
   }
 
   setVariable<K extends keyof Variables>(name: K, value: Variables[K]): void {
@@ -106,6 +113,24 @@ export class Controller {
   keepActiveView(): void {
     const { activeView, activeViewName } = this;
     queueMicrotask(() => Object.assign(this, { activeView, activeViewName }));
+  }
+
+  get place(): Place {
+    const { activegroupid, activecatid, activecourseid, activechapterid } = this.#variables;
+    return {
+      groupid: activegroupid ?? "",
+      catid: activecatid ?? "",
+      courseid: activecourseid ?? "",
+      chapterid: activechapterid ?? "",
+    };
+  }
+
+  /** The student is there now. What isn't named is not open; only the group stays. */
+  enter({ groupid, catid = "", courseid = "", chapterid = "" }: Partial<Place>): void {
+    if (groupid) this.setVariable("activegroupid", groupid);
+    this.setVariable("activecatid", catid);
+    this.setVariable("activecourseid", courseid);
+    this.setVariable("activechapterid", chapterid);
   }
 
   onBack(): void {

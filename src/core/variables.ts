@@ -12,8 +12,6 @@ export interface Variables {
   activechapterid: string;
   /** True while the student is in the audio lessons. */
   audioPrep: boolean;
-  /** The key of the screen to return to. */
-  previousView: string;
 }
 
 export type Flag = "" | "true" | "false";

@@ -112,22 +112,20 @@ test("the page beneath a dialog is out of reach, also a new one; what lies above
 });
 
 test.each([
-  { screen: "Resource", text: INTERNET_ERROR, previousView: "AllSubjects", next: ["AllSubjects"] },
-  { screen: "Notifications", text: "Ended", previousView: "Course", next: ["Notifications"] },
-  { screen: "Resource", text: "Ended", previousView: "AllSubjects", next: undefined },
-  { screen: "Certificatequiz", text: "Submitted", previousView: "TestSeries", next: undefined },
-  { screen: "Certificatequiz", text: INTERNET_ERROR, previousView: "AllSubjects", next: undefined },
-  { screen: "TestSummary", text: "No Correct Answers", previousView: "TestSeries", next: undefined },
-])("after a notification, $text on $screen leads to $next", async ({ screen, text, previousView, next }) => {
+  { screen: "BookItem", text: INTERNET_ERROR, from: "Notifications", next: ["AllSubjects"] },
+  { screen: "BookItem", text: INTERNET_ERROR, from: "Course", next: undefined },
+  { screen: "BookItem", text: "Ended", from: "Notifications", next: undefined },
+  { screen: "Notifications", text: INTERNET_ERROR, from: "Notifications", next: ["Notifications"] },
+  { screen: "Resource", text: INTERNET_ERROR, from: "Notifications", next: undefined },
+  { screen: "Certificatequiz", text: INTERNET_ERROR, from: "Notifications", next: undefined },
+] as const)("on $screen, opened from $from, $text leads to $next", async ({ screen, text, from, next }) => {
   const loadView = vi.spyOn(CONTROLLER, "loadView").mockReturnValue();
   const callback = vi.fn();
   Object.assign(CONTROLLER, { activeViewName: screen });
-  CONTROLLER.setVariable("notificationType", "action");
-  CONTROLLER.setVariable("previousView", previousView);
+  CONTROLLER.origin = { from };
   corvane_dialog_show(text, callback);
   await button("Ok").click();
   expect(loadView.mock.lastCall).toEqual(next);
-  expect(CONTROLLER.getVariable("notificationType")).toBe("");
   expect(callback).toHaveBeenCalledOnce();
   loadView.mockRestore();
 });

@@ -32,15 +32,12 @@ test("a collection opens the test that the portal names, and a refusal leaves no
   await startApp({ prepare: () => change("content", LECTURE, { url: "77", series_attempts: "3" }) });
   await CONTROLLER.loadServices("Quiz", "Resource");
   const answer = vi.spyOn(device.portal, "answer").mockReturnValueOnce({ status: 500, data: "" });
-  expect([renderTestCollection(place), quizState.QUIZ_RESOURCE_PARAMS]).toEqual([false, ""]);
+  expect([renderTestCollection(place), quizState.TEST_COLLECTION_USER_ATTEMPTS]).toEqual([false, 0]);
   expect(message()).toContain("There is some problem while starting");
 
   answer.mockReturnValueOnce({ status: 200, data: JSON.stringify([{ attempts: "1", quiznid: QUIZ }]) });
   expect(renderTestCollection(place)).toBe(true);
-  expect(quizState).toMatchObject({
-    QUIZ_RESOURCE_PARAMS: { url: "77", quizid: QUIZ },
-    TEST_COLLECTION_USER_ATTEMPTS: 1,
-  });
+  expect(quizState.TEST_COLLECTION_USER_ATTEMPTS).toBe(1);
   await isOpen("Resource");
 });
 

@@ -90,14 +90,11 @@ export function renderTestCollection(place: ResourceParams): boolean {
   client.closeProgressBar();
   if (!mayStart) return false;
 
-  // Only now: after a refusal the next quiz would count for this collection.
   const params: CollectionParams = { ...place, type: RESOURCE_TYPE_TEST_COLLECTION, url, quizid: quiz.nid };
-  quizState.QUIZ_RESOURCE_PARAMS = params;
   quizState.TEST_COLLECTION_MAX_ATTEMPTS = allowed;
   quizState.TEST_COLLECTION_USER_ATTEMPTS = next.attempts;
   reportState.renderTestCollection = renderTestCollection;
   CONTROLLER.setVariable("activeresourceid", place.resourceid);
-  CONTROLLER.setVariable("content_type", OBJECT_TEST_COLLECTION);
   CONTROLLER.loadView("Resource", params);
   return true;
 }

@@ -42,10 +42,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
         "content_wrapper",
       );
 
-    CONTROLLER.setVariable("myactivity", "true");
-    // A content or quiz leads back here only with this, and some ways back have used it up.
-    CONTROLLER.setVariable("previousView", "AllSubjects");
-    CONTROLLER.setVariable("tab_view", "");
+    CONTROLLER.origin = { from: "MyActivities" };
     const cards = getDataBasedOnFilter(activities, filter).map((each) =>
       activity(each, () => this.open(each)),
     );
@@ -55,7 +52,6 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("myactivity", "");
     if (this.#isInAssignment) turnTo("portrait", () => CONTROLLER.loadView("MyActivities"), this.life);
     else super.onBack();
   }

@@ -2,7 +2,6 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { client, platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { clearTestMarks } from "../../shell/access/testmarks";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
 import { type HeaderOptions, renderHeader } from "../base/header";
@@ -16,6 +15,7 @@ import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
 import { checkMultipleParentGroups } from "../groups/groups";
 import { forgetOrigin } from "../study/origin";
+import { chapterState } from "../study/state";
 import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
 import { subjectsState } from "./state";
 import { activeGroup, listSubjects, type Tile } from "./subjectlist";
@@ -47,11 +47,9 @@ export class AllSubjectsView extends platformView {
 
   protected override renderContent(): void {
     forgetOrigin();
-    clearTestMarks();
-    CONTROLLER.setVariable("previousView", "AllSubjects");
-    // Else a search from here would keep to what was open last, and lead back there.
-    CONTROLLER.setVariable("activecatid", "");
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({});
+    CONTROLLER.origin = { from: "AllSubjects" };
+    chapterState.list = "Category";
     const list = listSubjects(activeGroup());
     subjectsState.CATEGORY_COUNT = list.tiles.length;
     if (list.tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) this.#open(list.tiles[0]);
@@ -76,7 +74,7 @@ export class AllSubjectsView extends platformView {
   }
 
   onSelectedItemClick(groupid: string): void {
-    CONTROLLER.setVariable("activegroupid", groupid);
+    CONTROLLER.enter({ groupid });
     // An empty list may have changed the header.
     this.renderHeader();
     this.checkNotifications();
@@ -113,7 +111,7 @@ export class AllSubjectsView extends platformView {
   }
 
   #open({ nid, batchid }: Tile): void {
-    CONTROLLER.setVariable("activecatid", nid);
+    CONTROLLER.enter({ catid: nid });
     if (batchid) CONTROLLER.setVariable("activebatchid", batchid);
     CONTROLLER.loadView("Category", nid);
   }

@@ -75,7 +75,7 @@ test("an open chapter limits the search, its e-book opens, and back leads to it"
   await open("Search", "notes");
   handleBackClick();
   await isOpen("Course");
-  expect(CONTROLLER.getVariable("activesearchtext")).toBe("");
+  expect(CONTROLLER.origin).toEqual({ from: "Course" });
 });
 
 test("an e-book on another memory card names it", async () => {

@@ -18,8 +18,8 @@ import { activeGroup } from "./subjectlist";
 export class SearchView extends platformView<[text: string]> {
   readonly #scope: Scope = {
     groupid: activeGroup(),
-    catid: CONTROLLER.getVariable("activecatid") ?? "",
-    courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+    catid: CONTROLLER.place.catid,
+    courseid: CONTROLLER.place.courseid,
   };
 
   override getTitle(): string {
@@ -31,7 +31,7 @@ export class SearchView extends platformView<[text: string]> {
   }
 
   protected override renderContent(text: string): void {
-    CONTROLLER.setVariable("activesearchtext", text);
+    CONTROLLER.origin = { from: "Search", text };
     const tabs = { Videos: () => this.renderVideosSearch(text), eBook: () => this.renderEbooksSearch(text) };
     if (!settings.HIDE_SELECTION_SEARCH)
       this.renderTemplate(search_selection_item(tabs), "header_wrapper", false);
@@ -40,10 +40,7 @@ export class SearchView extends platformView<[text: string]> {
 
   renderVideosSearch(text: string): void {
     const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) => {
-      if (!openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound)) return;
-      keepScrollPosition();
-      // A quiz among the hits leads back here, not to the subjects.
-      CONTROLLER.setVariable("tab_view", "quiz");
+      if (openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound)) keepScrollPosition();
     };
     client.showProgressBar("Loading...");
     this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
@@ -62,7 +59,6 @@ export class SearchView extends platformView<[text: string]> {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("activesearchtext", "");
     backToCatalogue();
   }
 

@@ -34,7 +34,6 @@ export class BookItemView extends ContentView<[book: BookParams]> {
 
   protected override goBack(): void {
     if (!this.#paperOf) return super.goBack();
-    CONTROLLER.setVariable("previousView", "");
     CONTROLLER.loadView("QuestionPapers", this.#paperOf);
   }
 

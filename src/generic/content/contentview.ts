@@ -1,11 +1,11 @@
 import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
 import { keepOrientation, showSolutionDialog } from "../../shell/frame/back/solution";
+import { openWayBack } from "../../shell/frame/back/wayback";
 import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
 import { platformView } from "../base/platformview";
 import { OBJECT_VIDEO } from "../config/constants";
 import { NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
-import { goBack } from "./wayback";
 
 /** These hold the device as they need it. */
 const CONTENT_SCREENS = ["Resource", "UnsubscribedResource", "BookItem"];
@@ -43,7 +43,7 @@ export abstract class ContentView<
   }
 
   protected goBack(): void {
-    goBack();
+    openWayBack();
   }
 
   protected showMissing(): void {

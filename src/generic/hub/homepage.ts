@@ -4,7 +4,6 @@ import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
-import { clearTestMarks } from "../../shell/access/testmarks";
 import { renderHeader } from "../../shell/frame/header";
 import { openSideMenu, opensOnSwipe } from "../../shell/frame/menus/sidemenu";
 import { carousel } from "../../widgets/controls/carousel";
@@ -43,10 +42,8 @@ export class HomePageView extends platformView {
 
   protected override renderContent(): void {
     forgetOrigin();
-    clearTestMarks();
-    CONTROLLER.setVariable("previousView", "AllSubjects");
-    CONTROLLER.setVariable("activecatid", "");
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({});
+    CONTROLLER.origin = { from: "AllSubjects" };
     const data = hubData();
     const active = activeGroup();
     const groups = groupsForTabs();
@@ -78,7 +75,7 @@ export class HomePageView extends platformView {
   }
 
   onSelectedItemClick(groupid: string): void {
-    CONTROLLER.setVariable("activegroupid", groupid);
+    CONTROLLER.enter({ groupid });
     for (const tab of document.querySelectorAll("#selection_wrapper > *")) {
       tab.setAttribute("aria-selected", String(tab.id === `group_${groupid}`));
     }

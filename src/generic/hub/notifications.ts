@@ -4,7 +4,6 @@ import { notifications, offerReadMore } from "../../widgets/lists/notificationli
 import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../config/constants";
-import { CONTROLLER } from "../controller";
 import { restoreScrollPosition } from "../study/origin";
 import { openOptional } from "./optional";
 import { PageView } from "./pageview";
@@ -37,11 +36,6 @@ export class NotificationsView extends PageView<[mode?: string]> {
 
   protected override setCustomStyles(): void {
     restoreScrollPosition();
-  }
-
-  override onBack(): void {
-    if (CONTROLLER.getVariable("previousView") === "AllSubjects") CONTROLLER.setVariable("previousView", "");
-    super.onBack();
   }
 }
 

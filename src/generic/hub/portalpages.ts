@@ -8,7 +8,6 @@ import { type Frame, portalFrame, portalPage, signed } from "../base/portalframe
 import { MY_PROFILE_TITLE } from "../config/constants";
 import { YOU_HAVE_NO_BADGES_EARNED } from "../config/messages";
 import { settings } from "../config/settings";
-import { CONTROLLER } from "../controller";
 import { PageView } from "./pageview";
 import "./portalpages.css";
 
@@ -18,11 +17,6 @@ abstract class FramedView extends PageView<[user?: unknown]> {
   protected override renderContent(): void {
     const frame = portalFrame({ ...this.frame(), title: this.getTitle() }, this.life);
     this.renderTemplate(html`${frame}`, "content_wrapper");
-  }
-
-  override onBack(): void {
-    CONTROLLER.setVariable("previousView", "");
-    super.onBack();
   }
 }
 

@@ -27,8 +27,8 @@ export const callQuizListView = lazily("openQuizList");
 
 export function callForum(address: string): void {
   if (!requireInternet()) return;
-  CONTROLLER.setVariable("notificationType", "action");
-  CONTROLLER.setVariable("activecourseid", "");
+  CONTROLLER.enter({ catid: CONTROLLER.place.catid });
+  CONTROLLER.origin = { from: "Notifications" };
   CONTROLLER.loadView("ForumTopics", extractQueryParam(address).ftid);
 }
 

@@ -15,6 +15,7 @@ import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constant
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { forgetOrigin } from "../study/origin";
+import { chapterState } from "../study/state";
 
 export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
   const isContent = readRecord(OBJECT_VIDEO, nid, Resource) !== undefined;
@@ -30,14 +31,13 @@ export function openQuiz({ courseid, quiz: nid }: Data<"quiz">): void {
   client.closeProgressBar();
   if (!quiz) return;
   enter(placeOf(courseid, subjectWithTid(quiz.subject[0])) ?? { catid: "", courseid: "" });
-  CONTROLLER.setVariable("tab_view", "quiz");
   beginQuiz(quiz);
 }
 
 /** A chapter or, without one, a subject. */
 export function openPlace({ courseid, tid, cat_id }: Data<"course">): void {
   const catid = cat_id || subjectWithTid(tid);
-  if (courseid) return within(courseid, catid, openChapter);
+  if (courseid) return within(courseid, catid, (place) => openChapter(place));
   const groupid = [activeGroup(), ...OBJECT_USER_GROUPS].find((nid) => chaptersOf(catid, nid).length);
   if (!groupid) return void refuse(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
   enter({ groupid, catid, courseid: "" });
@@ -48,16 +48,13 @@ export function openQuizList(address: string): void {
   const { chapter_id, sid, cat_id } = extractQueryParam(address);
   const courseid = chapter_id || sid;
   if (!courseid || !cat_id) return void refuse(CATEGORY_OR_CHAPTER_INFO_ERROR);
-  within(courseid, subjectWithTid(cat_id), (place) => {
-    CONTROLLER.setVariable("taketest", "true");
-    return openChapter(place);
-  });
+  within(courseid, subjectWithTid(cat_id), (place) => openChapter(place, "tests"));
 }
 
 type Place = NonNullable<ReturnType<typeof placeOf>>;
 
-function openChapter({ courseid }: Place): true {
-  CONTROLLER.loadView("Course", courseid);
+function openChapter({ courseid }: Place, ...wanted: [] | ["tests"]): true {
+  CONTROLLER.loadView("Course", courseid, ...wanted);
   return true;
 }
 
@@ -77,8 +74,7 @@ function placeOf(courseid: string, catid?: string) {
 
 function enter({ groupid, catid, courseid }: Omit<Place, "groupid"> & Partial<Place>): void {
   forgetOrigin();
-  CONTROLLER.setVariable("previousView", "AllSubjects");
-  if (groupid) CONTROLLER.setVariable("activegroupid", groupid);
-  CONTROLLER.setVariable("activecatid", catid);
-  CONTROLLER.setVariable("activecourseid", courseid);
+  CONTROLLER.enter({ groupid, catid, courseid });
+  CONTROLLER.origin = { from: "Course" };
+  chapterState.list = "Category";
 }

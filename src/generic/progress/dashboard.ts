@@ -57,8 +57,7 @@ abstract class ProgressView<P extends unknown[]> extends PageView<P> {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("activecatid", "");
-    if (settings.HOME_PAGE_ENABLED) CONTROLLER.setVariable("previousView", "");
+    CONTROLLER.enter({});
     super.onBack();
   }
 }
@@ -92,7 +91,7 @@ export class DashboardView extends ProgressView<[]> {
 export class DashBoardChapterView extends ProgressView<[catid: string]> {
   protected override renderContent(catid: string): void {
     client.showProgressBar("Loading");
-    CONTROLLER.setVariable("activecatid", catid);
+    CONTROLLER.enter({ catid });
     const groupid = activeGroup();
     const chapters = listedChapters(catid, groupid);
     const count = (ids: string) => orNothing(() => getCompletionByChapter(groupid, ids));

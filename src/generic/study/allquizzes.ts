@@ -27,7 +27,7 @@ export class ListAllQuizzesView extends platformView {
   protected override renderContent(): void {
     if (!requireInternet()) return this.onBack();
     client.showProgressBar("Loading");
-    CONTROLLER.setVariable("listallquizzes", "true");
+    CONTROLLER.origin = { from: "ListAllQuizzes" };
     const reply = CONTROLLER.getService("Quiz").getAllModuleQuizzes();
     client.closeProgressBar();
     if (!reply || !reply.quiz.length)
@@ -36,7 +36,7 @@ export class ListAllQuizzesView extends platformView {
         "content_wrapper",
       );
 
-    const place = { catid: CONTROLLER.getVariable("activecatid") ?? "", groupid: "", courseid: "" };
+    const place = { catid: CONTROLLER.place.catid, groupid: "", courseid: "" };
     this.renderTemplate(
       listallquizzes(reply.quiz, {
         start: (nid, row) => startQuiz(nid, "", row, this.life),
@@ -57,7 +57,6 @@ export class ListAllQuizzesView extends platformView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("listallquizzes", "");
     CONTROLLER.loadView("AllSubjects");
   }
 }

@@ -1,6 +1,5 @@
 import { scroller, scrollPage } from "../../core/dom/page";
 import { taskState } from "../../legacy/tasks/state";
-import { CONTROLLER } from "../controller";
 import { chapterState } from "./state";
 
 // The list from which a content or a quiz was opened, to which back returns.
@@ -16,10 +15,8 @@ export function restoreScrollPosition(): void {
   chapterState.SCROLL_POSITION = "";
 }
 
-/** The learner has left by another way than back. Else the next content or quiz would still return there. */
+/** The learner has left by another way than back. */
 export function forgetOrigin(): void {
   chapterState.SCROLL_POSITION = "";
   taskState.TASK_MODE = "";
-  for (const name of ["activesearchtext", "listallquizzes", "myactivity", "notificationType"] as const)
-    CONTROLLER.setVariable(name, "");
 }

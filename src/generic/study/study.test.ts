@@ -234,7 +234,7 @@ test("a quiz starts from the list of all, which needs the network", async () => 
   await open("ListAllQuizzes");
   press(`#quiz_nid${QUIZ} > .grow`);
   await isOpen("Practicequiz");
-  expect(CONTROLLER.getVariable("listallquizzes")).toBe("true");
+  expect(CONTROLLER.origin.from).toBe("ListAllQuizzes");
 
   device.setOnline(false);
   CONTROLLER.loadView("ListAllQuizzes");

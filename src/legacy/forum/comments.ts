@@ -7,7 +7,7 @@ import { removeSpace } from "../../services/forum/postrecord";
 import type { ForumComment, ForumQuestion } from "../../services/forum/records";
 import { hasExpertMark, isAnswered, isByExpert } from "../../services/forum/thread";
 import { OBJECT_USER_ID } from "../../session/session";
-import { mayPost } from "../../shell/forum/forumview";
+import { mayPost, stayInForum } from "../../shell/forum/forumview";
 import { requireInternet } from "../../shell/frame/online";
 import { postAge } from "../../widgets/forum/author";
 import { postBody } from "../../widgets/forum/body";
@@ -23,14 +23,14 @@ export interface OpenQuestion extends ListPosition {
 
 /** A question with its comments. */
 export class CommentsView extends AskanExpertView<[OpenQuestion]> {
-  readonly #isFromNotification = CONTROLLER.getVariable("notificationType") === "action";
+  readonly #isFromNotification = CONTROLLER.origin.from === "Notifications";
   #PARAMS: ListPosition | undefined;
 
   override render(params: OpenQuestion): void {
     const { forumquestionswithcomments: _, ...position } = params;
     this.#PARAMS = position;
     // While it is set, "Ok" on any message leads to the subjects.
-    CONTROLLER.setVariable("notificationType", "");
+    stayInForum();
     super.render(params);
   }
 

@@ -104,8 +104,7 @@ test("a list that the portal fails leads back", async () => {
 
 test("a notified thread keeps the learner through a message, and only that thread leads to the subjects", async () => {
   await startApp();
-  CONTROLLER.setVariable("notificationType", "action");
-  CONTROLLER.setVariable("previousView", "");
+  CONTROLLER.origin = { from: "Notifications" };
   CONTROLLER.loadView("ForumTopics", "9001");
   await shows("Expert Answered");
   await isOpen("Comments");

@@ -35,6 +35,5 @@ export class NotificationsView extends AskanExpertView<[type?: string]> {
 
   override onBack(): void {
     CONTROLLER.loadView("AllSubjects");
-    if (CONTROLLER.getVariable("previousView") === "AllSubjects") CONTROLLER.setVariable("previousView", "");
   }
 }

@@ -43,7 +43,7 @@ export class ListTaskView extends TaskView {
     const previous = CONTROLLER.getVariable("previousView");
     if (previous === "AllSubjects" || previous === "SubscribedCategories") CONTROLLER.loadView(previous);
     else super.onBack();
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({ catid: CONTROLLER.place.catid });
   }
 
   private renderTaskTemplate(caption: string, tasks: Task[]): void {
@@ -78,10 +78,7 @@ export class ListTaskView extends TaskView {
         ? takeQuiz(nid, task)
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
     taskState.TASK_MODE = opens ? "true" : "";
-    if (!opens) return;
-    if (task.task_type !== "ta") keepScrollPosition();
-    // So that a quiz leads back to the chapter, and not to the subjects.
-    CONTROLLER.setVariable("tab_view", "quiz");
+    if (opens && task.task_type !== "ta") keepScrollPosition();
   }
 
   /** Nothing once the learner has been told why not. */

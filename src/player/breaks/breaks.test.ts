@@ -7,7 +7,6 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog, corvane_dialog_show } from "../../core/dialogs";
 import { readRecord, saveRecord } from "../../core/objectstore";
-import { quizState } from "../../quiz/session/state";
 import { Resource } from "../../services/catalogue/records";
 import type { BreakRecord } from "../../services/content/resource";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -223,7 +222,7 @@ test("the end of a lecture waits for the quiz behind it", async () => {
 
 test("a quiz in a break leaves the history entry to the lecture", async () => {
   // As a quiz leaves it that was opened as a resource of the chapter.
-  quizState.QUIZ_RESOURCE_PARAMS = { ...place, resourceid: "81611" };
+  CONTROLLER.origin = { from: "Course", quiz: { ...place, resourceid: "81611" } };
   await play({ 20000: PRACTICE }, 20);
   await expect.poll(() => playerState.OBJECT_VIDEO_DETAILS).not.toBe("");
   await tap("Quiz", "Continue", "End", "Ok");

@@ -19,7 +19,7 @@ import { mergeAttempt } from "./rules/merge";
 /** How the student did in the tests of one chapter. The report of an attempt is drawn in its place. */
 export class DashBoardQuizView extends MavrinView<[courseid: string]> {
   protected readonly noTests: string = "No certificate quiz under this chapter";
-  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
+  readonly #catid = CONTROLLER.place.catid;
   #courseid = "";
   #dashboardParams: ReportParams | undefined;
 
@@ -33,7 +33,7 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
 
   protected override renderContent(courseid: string): void {
     this.#courseid = courseid;
-    CONTROLLER.setVariable("activecourseid", courseid);
+    CONTROLLER.enter({ catid: this.#catid, courseid });
     const list = dashboardquizitem({
       chap_title: readRecord(OBJECT_COURSE, courseid, Chapter)?.title ?? "",
       certificate: testsOfChapter(courseid),
@@ -51,8 +51,6 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     const params = this.#dashboardParams;
     if (params && document.getElementById("swipe_wrapper")) return this.showReport(params);
     if (params) return CONTROLLER.loadView("DashBoardQuiz", this.#courseid);
-    CONTROLLER.setVariable("activeParentView", "");
-    CONTROLLER.setVariable("activecourseid", "");
     CONTROLLER.loadView("DashBoardChapter", this.#catid);
   }
 
@@ -72,7 +70,6 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     if (typeof test !== "object") return corvane_dialog_show(test === "error" ? ERROR_MESSAGE : test);
     const questions = CONTROLLER.getService("Quiz").getQuestionsForQuiz(test.nid, test.changed);
     if (typeof questions !== "object") return corvane_dialog_show(questions || ERROR_MESSAGE);
-    CONTROLLER.setVariable("activeParentView", "DashBoardQuiz");
     const report = mergeAttempt(test, questions.question, attempt);
     this.#dashboardParams = { report, mode: "all", attempts: this.countAttempts(test.nid) };
     this.showReport(this.#dashboardParams);

@@ -1,29 +1,23 @@
 import { CONTROLLER } from "../../core/controller";
+import { countsFor } from "../../core/origin";
 import { platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
-import { quizState } from "../session/state";
+import { isQuizBreak } from "../questions/area";
 
 // Where a result was opened from.
 
-export const parentView = () => CONTROLLER.getVariable("activeParentView");
+/** Screens that show the result of an earlier attempt. */
+const HOSTS = ["DashBoardQuiz", "TestSeries", "PlannerDialog", "TestSummary", "TestSummaryHub"];
 
-/** The subject and the chapter of the quiz. */
-export function placeOfQuiz(): { catid: string; courseid: string } {
-  return (
-    quizState.QUIZ_RESOURCE_PARAMS || {
-      catid: CONTROLLER.getVariable("activecatid") ?? "",
-      courseid: CONTROLLER.getVariable("activecourseid") ?? "",
-    }
-  );
-}
+/** The result lies within another screen, whose own way back leads on from it. */
+export const isHosted = () => isQuizBreak() || HOSTS.includes(CONTROLLER.activeViewName);
+
+/** The subject and the chapter of the quiz, and its collection if it is one of their contents. */
+export const placeOfQuiz = () => countsFor(CONTROLLER.origin, CONTROLLER.place);
 
 export function chapterTitle(): string {
   const { catid, courseid } = placeOfQuiz();
-  return CONTROLLER.getService("Course").getTitle(
-    catid,
-    courseid,
-    CONTROLLER.getVariable("activegroupid") ?? "",
-  );
+  return CONTROLLER.getService("Course").getTitle(catid, courseid, CONTROLLER.place.groupid);
 }
 
 export function lastResultId(quizid: string): string {
@@ -37,8 +31,7 @@ export function analysisResultId(quizid: string): string {
 }
 
 /** A test of a series, from its list or from the planner. */
-export const isScheduled = () =>
-  CONTROLLER.getVariable("previousView") === "TestSeries" || CONTROLLER.getVariable("preView") === "Planner";
+export const isScheduled = () => ["TestSeries", "Planner"].includes(CONTROLLER.origin.from) && !isQuizBreak();
 
 /** The test is one of those that the portal analyses. */
 export const hasAnalyses = () => isScheduled() || Boolean(CONTROLLER.getVariable("contextView"));

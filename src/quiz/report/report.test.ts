@@ -4,14 +4,14 @@ import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
 import { CHAPTER, LECTURE } from "../../../device/screens/places";
 import { sampleResult } from "../../../device/screens/reports";
+import { sampleCollection } from "../../../device/screens/tests";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
+import type { Origin } from "../../core/origin";
 import type { Screens } from "../../core/tables";
-import type { Variables } from "../../core/variables";
-import { testState } from "../../shell/access/teststate";
 import { backFromSolution, showSolutionDialog } from "../../shell/frame/back/solution";
 import type { ReportParams } from "./params";
 import { reportOf, right, skipped, wrong } from "./reports.fixture";
@@ -45,7 +45,6 @@ describe("a test's report", () => {
     await shows("Your score summary");
     expect(find("#footer_wrapper")?.children).toHaveLength(0);
 
-    CONTROLLER.setVariable("tab_view", "quiz");
     await page.getByText("Back", { exact: true }).click();
     await shows("Revision Paper");
   });
@@ -109,30 +108,24 @@ describe("a test's report", () => {
     await child("Report");
     window.SETTINGS = { ALWAYS_SHOW_QUIZ_TITLE: false };
     const chapter = "Electric Charges and Fields";
-    const loose = { previousView: "AllSubjects" } as const;
-    const cases: [Partial<Variables>, quiz: object, title?: string, collection?: string][] = [
-      [{}, {}, `1. ${chapter}`],
-      [{}, {}, undefined, "Active Tests"],
-      [{ previousView: "TestSeries" }, {}, "Weekly", "Weekly"],
-      [{ notificationType: "action" }, {}, chapter],
-      [loose, { gameMode: true }, "Lenses"],
-      [loose, { courses: [CHAPTER] }, chapter],
-      [loose, { courses: ["1"] }, "Quiz Of the Day"],
-      [{ ...loose, quiz_title: "Daily" }, {}, "Daily"],
-      [{ ...loose, listallquizzes: "true" }, {}],
-      [{ ...loose, myactivity: "true" }, {}],
+    const series = (title: string): Origin => ({
+      from: "TestSeries",
+      collection: { ...sampleCollection("92"), title },
+    });
+    const cases: [Origin, quiz: object, title?: string][] = [
+      [{ from: "Course" }, {}, `1. ${chapter}`],
+      [series("Active Tests"), {}],
+      [series("Weekly"), {}, "Weekly"],
+      [{ from: "Notifications" }, {}, chapter],
+      [{ from: "AllSubjects" }, { gameMode: true }, "Lenses"],
+      [{ from: "AllSubjects" }, { courses: [CHAPTER] }, chapter],
+      [{ from: "AllSubjects" }, { courses: ["1"] }, "Quiz Of the Day"],
+      [{ from: "Planner", title: "Mock Exam" }, {}, "Mock Exam"],
+      [{ from: "ListAllQuizzes" }, {}],
+      [{ from: "MyActivities" }, {}],
     ];
-    const none = {
-      previousView: "",
-      notificationType: "",
-      quiz_title: "",
-      listallquizzes: "",
-      myactivity: "",
-    };
-    const titles = cases.map(([variables, quiz, , title]) => {
-      for (const [name, value] of Object.entries({ ...none, ...variables }))
-        CONTROLLER.setVariable(name as keyof Variables, value as never);
-      testState.TEST_COLL_ID = (title ? { title } : "") as typeof testState.TEST_COLL_ID;
+    const titles = cases.map(([origin, quiz]) => {
+      CONTROLLER.origin = origin;
       return reportTitle(reportOf([], { title: "Lenses", ...quiz }));
     });
     expect(titles).toEqual(cases.map(([, , title]) => title));
@@ -194,11 +187,11 @@ test("the summary's tiles lead back into the test, unless they are empty or opti
 
 test.each([
   ["all", ["Q 1 Lens", "Q 2 flagged"], "AllSubjects", "Quiz"],
-  ["unanswered", ["Q 1 flagged"], "", "1. Electric Charges and Fields"],
-] as const)("the list of %s questions leaves the report whole", async (mode, lines, previousView, title) => {
+  ["unanswered", ["Q 1 flagged"], "Course", "1. Electric Charges and Fields"],
+] as const)("the list of %s questions leaves the report whole", async (mode, lines, from, title) => {
   const report = reportOf([right(4, { body: "Lens" }), skipped()]);
   const summary = await child("Summary");
-  CONTROLLER.setVariable("previousView", previousView);
+  CONTROLLER.origin = { from };
   summary.renderSummaryQuestion({ report, mode });
   const listed = Array.from(document.querySelectorAll(".summary_question"), (card) =>
     `${card.textContent} ${card.querySelector(".flag") ? "flagged" : ""}`.replace(/\s+/g, " ").trim(),

@@ -11,7 +11,7 @@ import { isQuestionAnswered, needsPerson } from "../questions/answer";
 import { isQuizBreak } from "../questions/area";
 import { questionsState } from "../questions/state";
 import { closeQuizViewing } from "../session/viewing";
-import { hasAnalyses, isInTestSeries, isKnownToPortal, parentView, placeOfQuiz } from "./context";
+import { hasAnalyses, isHosted, isInTestSeries, isKnownToPortal, placeOfQuiz } from "./context";
 import { offerContinue } from "./endbreak";
 import { onClickOfQuizBackButton } from "./leave";
 import { drawResult, removeQuizControls, setTitle } from "./page";
@@ -71,7 +71,7 @@ export class ReportView extends View {
 
     const isInSeries = isInTestSeries(report.nid);
     const { verdict, hidesLabel } = passRateParts(params, counts);
-    const hasWayOut = !isInSeries && !isQuizBreak() && parentView() !== "DashBoardQuiz";
+    const hasWayOut = !isInSeries && !isHosted();
     this.#draw(
       quiz_user_certificate_report({
         counts,
@@ -113,8 +113,7 @@ export class ReportView extends View {
   }
 
   private renderThankYouMessage(text: string): void {
-    const isHosted = isQuizBreak() || parentView() === "DashBoardQuiz" || parentView() === "TestSeries";
-    this.#draw(quiz_thank_you_report(text, isHosted ? undefined : onClickOfQuizBackButton));
+    this.#draw(quiz_thank_you_report(text, isHosted() ? undefined : onClickOfQuizBackButton));
   }
 
   #draw(template: TemplateResult): void {

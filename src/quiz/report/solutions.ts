@@ -11,7 +11,6 @@ import { isResourcePlayable } from "../../shell/access/access";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { quizState } from "../session/state";
 
 const TYPES: Partial<Record<string, string>> = { Document: OBJECT_BOOK, Video: OBJECT_VIDEO };
 
@@ -56,11 +55,12 @@ function askPortal(nid: string): Resource | undefined {
 /** Where the student is; what isn't known of that, the solution's own record tells. */
 function placeOf(solution: Resource): Omit<ResourceParams, "resourceid"> {
   const own = Filing(solution);
-  const opener = quizState.QUIZ_RESOURCE_PARAMS || undefined;
+  const { groupid, catid, courseid } = CONTROLLER.place;
+  const { quiz } = CONTROLLER.origin;
   return {
-    courseid: opener?.courseid ?? CONTROLLER.getVariable("activecourseid") ?? "",
-    catid: (opener?.catid ?? CONTROLLER.getVariable("activecatid")) || (own?.subject[0] ?? ""),
-    groupid: CONTROLLER.getVariable("activegroupid") || (own?.group[0] ?? ""),
-    chapterid: opener?.chapterid || (own?.topic[0] ?? ""),
+    courseid: quiz?.courseid ?? courseid,
+    catid: (quiz?.catid ?? catid) || (own?.subject[0] ?? ""),
+    groupid: groupid || (own?.group[0] ?? ""),
+    chapterid: quiz?.chapterid || (own?.topic[0] ?? ""),
   };
 }

@@ -12,9 +12,5 @@ declare module "../../core/variables" {
     summaryHub: "TestSummary" | "TestSummaryHub";
     /** A review lies over the analyses. */
     solutionview: Flag;
-    /** The pass text has asked for the list of chapters. */
-    certified: Flag;
-    /** The result was opened from the planner. */
-    planner_view_report_load: Flag;
   }
 }

@@ -1,12 +1,11 @@
 import { html, nothing } from "lit-html";
-import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { safeHtml } from "../../core/markup/safehtml";
 import { client } from "../../native";
 import { isQuizBreak } from "../questions/area";
 import { quizState } from "../session/state";
-import { lastResultId } from "./context";
-import { onClickOfQuizBackButton } from "./leave";
+import { lastResultId, placeOfQuiz } from "./context";
+import { leaveReport, onClickOfQuizBackButton } from "./leave";
 import type { Report } from "./params";
 import type { ReportCounts } from "./rules/marks";
 import { replaceParamsinTemplate } from "./rules/passtext";
@@ -17,17 +16,14 @@ const BUTTONS: Record<string, () => void> = {
   "Quenbo-practice-test-next": onClickOfQuizBackButton,
   "next-section-btn": onClickOfQuizBackButton,
   "back-to-certified-btn"() {
-    CONTROLLER.setVariable("certified", "true");
-    onClickOfQuizBackButton();
+    const hasList = reportState.SUBSCRIBED_CATEGORIES_VIEW_USED;
+    leaveReport(hasList ? ["SubscribedCategories"] : ["Category", CONTROLLER.place.catid]);
   },
   "get-certified-btn"() {
     if (!reportState.renderTestCollection) return onClickOfQuizBackButton();
     client.showProgressBar("Loading");
     reportState.renderTestCollection({
-      catid: CONTROLLER.getVariable("activecatid") ?? "",
-      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
-      chapterid: CONTROLLER.getVariable("activechapterid") ?? "",
-      courseid: CONTROLLER.getVariable("activecourseid") ?? "",
+      ...CONTROLLER.place,
       resourceid: CONTROLLER.getVariable("activeresourceid") ?? "",
     });
   },
@@ -36,7 +32,7 @@ const BUTTONS: Record<string, () => void> = {
 /** The portal's pass or fail text, filled in. `hides` names the class of its parts that are not for this attempt. */
 export function verdict(text: string, counts: ReportCounts, report: Report, hides = "") {
   if (!text) return isQuizBreak() ? html`<div id="scored_text" class="scored_text">Thank You</div>` : nothing;
-  const isOfCollection = CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION;
+  const isOfCollection = placeOfQuiz().collection !== undefined;
   const filled = replaceParamsinTemplate(text, counts, report, {
     attempts: isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : (report.attempts ?? 0),
     takes: isOfCollection ? quizState.TEST_COLLECTION_MAX_ATTEMPTS : report.takes,

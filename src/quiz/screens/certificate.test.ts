@@ -8,7 +8,6 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { setServerClientOffset } from "../../core/time/clock";
 import { quizDataState } from "../../services/quiz/state";
-import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
 import {
@@ -73,7 +72,6 @@ test("marks, visits and the summary's filters end in one submitted attempt", asy
 
 test("back leads from the review to the report; a used-up test shows that report again", async () => {
   provide({ takes: 1, display_feedback: 1 }, choices(1));
-  CONTROLLER.setVariable("tab_view", "quiz");
   await openTest();
   await answer("right");
   await tap("Submit", "Ok", "Ok", /01\s*Correct/);
@@ -237,8 +235,7 @@ describe("a test of a series", () => {
   const LARGE = { ...TIMED, quiz_template: "2", allow_resume: "0", takes: 1, quiz_instruction: "Read me" };
 
   async function openOfSeries(): Promise<void> {
-    CONTROLLER.setVariable("previousView", "TestSeries");
-    testState.TEST_COLL_ID = sampleCollection("92");
+    CONTROLLER.origin = { from: "TestSeries", collection: sampleCollection("92") };
     await openTest();
   }
 

@@ -31,7 +31,7 @@ import type { QuizParams } from "./params";
 import { setProgress } from "./parts/clock";
 import { openPalette } from "./parts/palette";
 import { EVALUATION_IN_PROGRESS } from "./parts/result";
-import { callCourseView, goTo, isQuizOfTheDay } from "./parts/wayout";
+import { callCourseView, isQuizOfTheDay } from "./parts/wayout";
 import { ScoredView } from "./scoredview";
 
 /** Next on the last question also ends the test. */
@@ -81,7 +81,6 @@ export class CertificatequizView extends ScoredView {
       attempts,
       mode: "all",
     };
-    CONTROLLER.setVariable("activeParentView", "Course");
     this.showResult();
   };
 
@@ -228,8 +227,10 @@ export class CertificatequizView extends ScoredView {
       callCourseView(this.life);
     };
     const isEarlierReport = this.result?.mode === "all" && this.currentQuestionView?.name === "ReportView";
-    if (isQuizOfTheDay()) goTo({ screen: "AllSubjects", clears: { previousView: "", quizoftheday: "" } });
-    else if (this.result && !isEarlierReport) this.backFromResult();
+    if (isQuizOfTheDay()) {
+      CONTROLLER.setVariable("quizoftheday", "");
+      CONTROLLER.loadView("AllSubjects");
+    } else if (this.result && !isEarlierReport) this.backFromResult();
     else if (this.params.quiz_break || !(this.#isRunning || isEarlierReport)) leave();
     else {
       const stay = isLargeExam(this.quiz) ? "Resume Test" : "Cancel";

@@ -12,7 +12,6 @@ const openQuiz = () => open("Practicequiz", { nid: NID });
 
 beforeEach(async () => {
   await showScreen("Course");
-  CONTROLLER.setVariable("tab_view", "quiz");
 });
 
 test("a quiz that is left and opened again at once goes on, and is submitted once", async () => {

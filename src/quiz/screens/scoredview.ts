@@ -1,4 +1,3 @@
-import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
@@ -11,6 +10,7 @@ import { type Limit, reachedLimit } from "../attempt/sections";
 import { isUnchanged } from "../attempt/states";
 import { isEmptyAnswer } from "../questions/answer";
 import type { QuestionParams } from "../questions/contract";
+import { placeOfQuiz } from "../report/context";
 import type { ReportHost, ReportParams } from "../report/params";
 import { saveResultstoAdmin } from "../session/handover";
 import type { QuizParams } from "./params";
@@ -18,7 +18,7 @@ import type { Controls } from "./parts/frame";
 import { hasPortalResult, openPortalResult } from "./parts/result";
 import { limitText, showLimitBanner } from "./parts/sectionlimit";
 import { getTitle } from "./parts/title";
-import { callCourseView, goTo } from "./parts/wayout";
+import { callCourseView } from "./parts/wayout";
 import { submitOnWeb } from "./parts/webend";
 import { QuizView } from "./quizview";
 
@@ -114,7 +114,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   QuizCertificateSubmit(): void {
     this.frame.setTitle(getTitle(this.quiz, this.params));
     this.showResult();
-    if (CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION) platform.startBackGroundJOB(true);
+    if (placeOfQuiz().collection) platform.startBackGroundJOB(true);
   }
 
   protected showResult(): void {
@@ -131,11 +131,9 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   }
 
   protected backFromResult(): void {
-    if (this.currentQuestionView?.name === "SummaryView" && !this.params.quiz_break) {
+    if (this.currentQuestionView?.name === "SummaryView" && !this.params.quiz_break)
       this.QuizCertificateSubmit();
-    } else if (CONTROLLER.getVariable("myactivity") === "true" && !this.params.quiz_break) {
-      goTo({ screen: "MyActivities", clears: { myactivity: "" } });
-    } else callCourseView(this.life);
+    else callCourseView(this.life);
   }
 
   #exceededLimit({ user_answer }: QuestionResult): Limit | undefined {

@@ -1,15 +1,14 @@
 import { render } from "lit-html";
 import { beforeEach, expect, test, vi } from "vitest";
 import { isOpen, open, showScreen } from "../../../device/app";
+import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
-import type { Variables } from "../../core/variables";
+import type { Origin } from "../../core/origin";
 import { handleBackClick } from "../../shell/frame/back/back";
-import type { ResourceParams } from "../../shell/links/resourceparams";
 import { mergeAttempt } from "../report/rules/merge";
 import { readQuiz } from "../session/opening";
-import { quizState } from "../session/state";
 import { gameresults } from "./game.templates";
 import { updateQuizParams } from "./parts/result";
 import { getTitle } from "./parts/title";
@@ -22,9 +21,8 @@ beforeEach(async () => {
 
 test("a quiz that is a resource stands in the view history, half seen and then whole", async () => {
   provide({ type: "practice" }, choices(1));
-  const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
-  quizState.QUIZ_RESOURCE_PARAMS = place as ResourceParams;
-  CONTROLLER.setVariable("activeresourceid", "5");
+  const quiz = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
+  CONTROLLER.origin = { from: "Course", quiz };
   await open("Practicequiz", { nid: NID });
   await answer("right");
   await sees("Test submitted successfully!");
@@ -46,22 +44,19 @@ test("no chat window stays over a quiz", async () => {
 });
 
 test("a build may name a quiz after the place that it was opened from", () => {
-  const cases: [Partial<Variables>, string][] = [
-    [{}, "1. Electric Charges and Fields"],
-    [{ notificationType: "action" }, "Riddles"],
-    [{ previousView: "TestSeries" }, "Riddles"],
-    [{ previousView: "AllSubjects" }, "Quiz Of the Day"],
-    [{ previousView: "AllSubjects", quiz_title: "Planned" }, "Planned"],
-    [{ previousView: "AllSubjects", myactivity: "true" }, "Riddles"],
-    [{ previousView: "AllSubjects", listallquizzes: "true" }, QUIZZES_TITLE],
+  const cases: [Origin, string][] = [
+    [{ from: "Course" }, "1. Electric Charges and Fields"],
+    [{ from: "Notifications" }, "Riddles"],
+    [{ from: "TestSeries", collection: { ...sampleCollection("92"), title: "" } }, "Riddles"],
+    [{ from: "AllSubjects" }, "Quiz Of the Day"],
+    [{ from: "Planner", title: "Planned" }, "Planned"],
+    [{ from: "MyActivities" }, "Riddles"],
+    [{ from: "ListAllQuizzes" }, QUIZZES_TITLE],
   ];
-  const none = { previousView: "", notificationType: "", quiz_title: "", myactivity: "", listallquizzes: "" };
   window.SETTINGS = { ALWAYS_SHOW_QUIZ_TITLE: false };
   provide({});
-  for (const [traces, title] of cases) {
-    for (const [name, value] of Object.entries({ ...none, ...traces })) {
-      CONTROLLER.setVariable(name as keyof Variables, value);
-    }
+  for (const [origin, title] of cases) {
+    CONTROLLER.origin = origin;
     expect(getTitle(readQuiz(NID), { nid: NID })).toBe(title);
   }
 });

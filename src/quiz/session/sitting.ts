@@ -1,6 +1,7 @@
-import { OBJECT_TEST_COLLECTION } from "../../config/constants";
 import { PORTAL_IS_SKIPPED_STATES } from "../../config/quiz";
 import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { countsFor } from "../../core/origin";
 import { getSyncedServerTime } from "../../core/time/clock";
 import { failsWithin } from "../../native/guard";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
@@ -20,7 +21,6 @@ import {
 } from "../attempt/record";
 import { resume, resumePosition } from "../attempt/resume";
 import { AttemptLog } from "./attemptlog";
-import { quizState } from "./state";
 import { quizService, removeIdleTime, settleIdleTime, storeAttempt, storeIdleTime } from "./store";
 
 /**
@@ -146,7 +146,7 @@ export class Sitting {
   quizResultSave(): boolean {
     const final = {
       ...evaluate(this.attempt, this.questions, this.#results, getSyncedServerTime()),
-      ...origin(),
+      ...collection(),
     };
     this.#log.logUserAction(final, "Quiz Submit");
     this.#log.saveAttemptLogsToDatabase(final);
@@ -164,8 +164,8 @@ export class Sitting {
 }
 
 /** An attempt within a test collection names it. */
-function origin(): Partial<Attempt> {
-  const resource = quizState.QUIZ_RESOURCE_PARAMS;
-  if (!resource || resource.type !== OBJECT_TEST_COLLECTION) return {};
-  return { testCollectionId: resource.url, courseid: resource.courseid, resourceid: resource.resourceid };
+function collection(): Partial<Attempt> {
+  const { origin, place } = CONTROLLER;
+  const { collection: testCollectionId, courseid } = countsFor(origin, place);
+  return testCollectionId ? { testCollectionId, courseid, resourceid: origin.quiz?.resourceid } : {};
 }

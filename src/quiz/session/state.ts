@@ -1,8 +1,4 @@
-import type { ResourceParams } from "../../shell/links/resourceparams";
-
 export const quizState = {
-  /** Where a quiz lies that is opened as a resource of a chapter. `url` names a test collection. */
-  QUIZ_RESOURCE_PARAMS: "" as (ResourceParams & { url?: string }) | "",
   /** The quiz at hand was opened within another screen. */
   QUIZ_EMBED: false,
   /** A collection that is opened as a resource counts the attempts at its tests itself. */

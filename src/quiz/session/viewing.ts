@@ -4,28 +4,24 @@ import { getSyncedServerTime } from "../../core/time/clock";
 import { closeViewing, openViewing } from "../../player/screen/viewing";
 import { newSession } from "../../services/content/newviewing";
 import { isQuizBreak } from "../questions/area";
-import { quizState } from "./state";
 
 // A quiz that is opened as a resource of a chapter stands in the view history: half seen, then whole.
 
 const now = () => String(Math.floor(getSyncedServerTime() / 1000));
 
 /** In a break the open entry is the lecture's. */
-const viewedResource = () => !isQuizBreak() && quizState.QUIZ_RESOURCE_PARAMS;
+const viewedResource = () => (isQuizBreak() ? undefined : CONTROLLER.origin.quiz);
 
 export function openQuizViewing(): void {
   const resource = viewedResource();
   if (!resource) return;
-  openViewing(
-    { ...resource, resourceid: CONTROLLER.getVariable("activeresourceid") ?? "" },
-    {
-      totalduration: 2,
-      duration: 1,
-      starttime: now(),
-      type: resource.type === OBJECT_TEST_COLLECTION ? OBJECT_TEST_COLLECTION : OBJECT_QUIZ,
-      viewmode: CONTROLLER.getVariable("resourcevvhmode"),
-    },
-  );
+  openViewing(resource, {
+    totalduration: 2,
+    duration: 1,
+    starttime: now(),
+    type: resource.type === OBJECT_TEST_COLLECTION ? OBJECT_TEST_COLLECTION : OBJECT_QUIZ,
+    viewmode: CONTROLLER.getVariable("resourcevvhmode"),
+  });
 }
 
 export function closeQuizViewing(): void {

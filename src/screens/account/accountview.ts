@@ -75,8 +75,7 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
 
   /** Back to the one of these forms that the student came from, else to the landing. */
   protected backToPrevious(forms: ("Signin" | "DorvikStudent")[]): void {
-    const previous = forms.find((key) => key === CONTROLLER.getVariable("previousView"));
-    if (previous) CONTROLLER.setVariable("previousView", "");
+    const previous = forms.find((key) => key === CONTROLLER.origin.from);
     this.leaveFor(previous ?? "SigninLanding");
   }
 }

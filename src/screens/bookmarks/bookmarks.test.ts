@@ -73,7 +73,7 @@ test("the list is narrowed and ordered, and keeps its order after a removal", as
   expect(document.querySelector("#order_filter summary")?.textContent).toBe("Oldest");
 });
 
-test("a list that fails is asked for again, and a refused lecture leaves no way back here", async () => {
+test("a list that fails is asked for again, and a refused lecture leaves the student where they were", async () => {
   await startApp();
   device.portal.force(LIST, 500);
   await open("Bookmarks");
@@ -82,7 +82,7 @@ test("a list that fails is asked for again, and a refused lecture leaves no way 
   device.portal.force("/api/downloadcontent", 500);
   await button("Ohm's Law").click();
   await button("Ok").click();
-  expect(CONTROLLER.getVariable("bookmark_view")).toBe("");
+  expect(CONTROLLER.place.courseid).toBe("");
   handleBackClick();
   await isOpen("AllSubjects");
 });

@@ -30,8 +30,7 @@ const ORDERS = {
 
 /** The student's bookmarks in a group, or in one of its subjects or chapters. */
 export class BookmarksView extends MavrinView {
-  readonly #groupid =
-    platform.getPreference("chosenDbGroup") || (CONTROLLER.getVariable("activegroupid") ?? "");
+  readonly #groupid = platform.getPreference("chosenDbGroup") || CONTROLLER.place.groupid;
   #subject = ALL_SUBJECTS;
   #chapter = ALL_CHAPTERS;
   /** Only the answer to the last question is drawn. */
@@ -47,6 +46,7 @@ export class BookmarksView extends MavrinView {
 
   protected override renderContent(): void {
     setUserProductType();
+    CONTROLLER.origin = { from: "Bookmarks" };
     const groups = groupChoices();
     const group = groups.find(({ nid }) => nid === this.#groupid) ?? { nid: this.#groupid, title: "" };
     this.renderTemplate(bookmarks(groupBanner(group, groups, chooseGroup)), "content_wrapper");

@@ -3,6 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import type { Bookmark } from "../../services/bookmarks/bookmarks";
+import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { Resource } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
 import { openResource } from "../study/chapter/lecture";
@@ -12,30 +13,14 @@ export function openBookmark(bookmark: Bookmark): void {
   if (!requireInternet()) return;
   const { nid: resourceid, group_nid, course_id: courseid, chapter_id: chapterid, duration } = bookmark;
   const { subject } = CONTROLLER.getService("Category").getAllCategories();
-  const catid = subject.find(({ tid }) => tid === bookmark.category_id)?.nid;
-  if (!catid || !readRecord(OBJECT_VIDEO, resourceid, Resource)) {
+  const section = subject.find(({ tid }) => tid === bookmark.category_id);
+  if (!section || !readRecord(OBJECT_VIDEO, resourceid, Resource)) {
     return corvane_dialog_show("File is not available to view the content.");
   }
 
   // The bookmark of a page has no group.
-  const groupid = group_nid || (CONTROLLER.getVariable("activegroupid") ?? "");
-  const isAudio = CONTROLLER.getVariable("audioPrep") === true;
-  CONTROLLER.setVariable("activegroupid", groupid);
-  CONTROLLER.setVariable("activecatid", catid);
-  CONTROLLER.setVariable("activecourseid", courseid);
-  CONTROLLER.setVariable("bookmark_view", "bookmark");
-  const isOpening = openResource({
-    catid,
-    groupid,
-    courseid,
-    chapterid,
-    resourceid,
-    duration,
-    mode: "bookmark",
-    type: "Video",
-  });
-  CONTROLLER.setVariable("bookmark_sdcard_error", "false");
-  if (isOpening) return;
-  CONTROLLER.setVariable("bookmark_view", "");
-  CONTROLLER.setVariable("audioPrep", isAudio);
+  const place = { groupid: group_nid || CONTROLLER.place.groupid, catid: section.nid, courseid, chapterid };
+  if (!openResource({ ...place, mode: "bookmark", type: "Video", resourceid, duration })) return;
+  CONTROLLER.enter(place);
+  CONTROLLER.setVariable("audioPrep", isAudioSubject(section));
 }

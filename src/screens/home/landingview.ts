@@ -1,7 +1,6 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { client, platform } from "../../native";
-import { forgetTraces } from "../../shell/frame/back/wayback";
 import { openLanding } from "../../shell/frame/footer";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -29,13 +28,8 @@ export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P
 
   /** The student is in no subject and no chapter now, and nothing that opens from here leads back further. */
   protected land(key: "AllSubjects" | "HomePage"): void {
-    CONTROLLER.setVariable("activecatid", "");
-    CONTROLLER.setVariable("activecourseid", "");
-    CONTROLLER.setVariable("previousView", key);
-    CONTROLLER.setVariable("notificationType", "");
-    CONTROLLER.setVariable("notificationUrlType", "");
-    CONTROLLER.setVariable("planner_buy_now", "");
-    forgetTraces();
+    CONTROLLER.enter({});
+    CONTROLLER.origin = { from: key };
     opensOnSwipe(() => this.openMenu(), this.life);
   }
 }

@@ -1,11 +1,14 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
-import { CHAPTER, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
-import { hasAnalyses, parentView } from "../../quiz/report/context";
+import { hasAnalyses } from "../../quiz/report/context";
+import { showSolutionForQuestion } from "../../quiz/report/solutions";
 import { handleBackClick } from "../../shell/frame/back/back";
+import { onLaunchAppByURL } from "../../shell/links/links";
 import type { Target } from "../../shell/links/targets";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 
@@ -60,9 +63,8 @@ test.each([
   "what a notification opens over a test's summary is no part of the series",
   async (target, screen) => {
     await showScreen("TestSummary");
-    CONTROLLER.setVariable("preView", "Planner");
     await notify(target, screen);
-    expect([hasAnalyses(), parentView()]).toEqual([false, ""]);
+    expect(hasAnalyses()).toBe(false);
   },
 );
 
@@ -82,4 +84,73 @@ test.each<[string, () => Promise<void>]>([
   await open("AllSubjects", "AudioPrep");
   await openIt();
   expect(CONTROLLER.getVariable("audioPrep")).toBe(false);
+});
+
+const elsewhere: Target = { action_type: "course", action_data: { courseid: "", tid: "2727", cat_id: "" } };
+
+test("after a chapter, a notified subject is where the student searches and comes back to", async () => {
+  await showScreen("Course");
+  await notify(elsewhere, "Category");
+  await open("Search", "bond");
+  await expect.element(page.getByRole("button", { name: /bond/i }).first()).toBeVisible();
+  handleBackClick();
+  await isOpen("Category");
+  await open("InfoList");
+  handleBackClick();
+  await isOpen("Category");
+  expect(CONTROLLER.place).toMatchObject({ catid: "2727", courseid: "", chapterid: "" });
+});
+
+test("a notified lecture after a shared one leads back to the notifications", async () => {
+  await startApp();
+  onLaunchAppByURL(`https://portal.example.com/share/${GROUP}/${SUBJECT}/${CHAPTER}/${TOPIC}/${LECTURE}`);
+  await isOpen("Resource");
+  const shared = CONTROLLER.activeView;
+  handleAndroidNotificationClick({ c_type: "action", ...lecture });
+  await expect.poll(() => CONTROLLER.activeView !== shared).toBe(true);
+  handleBackClick();
+  await isOpen("Notifications");
+});
+
+test("a chapter that a notification opens over a quiz shows its lectures", async () => {
+  await startApp();
+  await notify(quiz, "Practicequiz");
+  await notify(chapter, "Course");
+  await expect.element(page.getByRole("button", { name: /^Coulomb's Law 01:00/ })).toBeVisible();
+});
+
+test("a refused notification changes neither the open chapter nor the way back", async () => {
+  await showScreen("TestSeries");
+  const before = [CONTROLLER.origin, CONTROLLER.place];
+  device.portal.force("/api/downloadcontent", 500);
+  for (const target of [lecture, quiz]) {
+    handleAndroidNotificationClick({ c_type: "action", ...target });
+    await page.getByRole("button", { name: "Ok" }).click();
+  }
+  expect([CONTROLLER.origin, CONTROLLER.place, CONTROLLER.activeViewName]).toEqual([...before, "TestSeries"]);
+});
+
+test("back ends the opening of a notified lecture", async () => {
+  await showScreen("Course");
+  handleAndroidNotificationClick({ c_type: "action", ...lecture });
+  await expect.poll(() => device.isBusy).toBe(true);
+  handleBackClick();
+  await isOpen("Category");
+  await new Promise((passed) => setTimeout(passed, 500));
+  expect([CONTROLLER.activeViewName, CONTROLLER.place.courseid, device.isBusy]).toEqual([
+    "Category",
+    "",
+    false,
+  ]);
+});
+
+test("after a chapter, a solution among the tests is asked for without it", async () => {
+  await showScreen("Course");
+  await open("TestCollection");
+  const answer = vi.spyOn(device.portal, "answer");
+  await showSolutionForQuestion(LECTURE, "Video", 0);
+  await isOpen("TestCollection");
+  const asked = answer.mock.calls.flatMap(([url]) => (url.includes("/api/downloadcontent") ? [url] : []));
+  expect(asked).not.toEqual([]);
+  expect(asked.join()).not.toContain(`courseid=${CHAPTER}`);
 });

@@ -47,7 +47,7 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
   protected override renderContent(book: BookParams): void {
     const place = document.querySelector(this.staysWithin ? ".solution_embed_wrapper" : "#content_wrapper");
     if (!place) return;
-    const courseid = CONTROLLER.getVariable("activecourseid") || book.courseid || "";
+    const courseid = CONTROLLER.place.courseid || book.courseid || "";
     const query = viewerQuery(book, courseid, book.page);
     const viewmode = query.nstatus === "online" ? 1 : 0;
     CONTROLLER.setVariable("resourcevvhmode", viewmode);
@@ -86,8 +86,8 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
     const place = {
       resourceid: book.nid,
       courseid,
-      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
-      categoryid: CONTROLLER.getVariable("activecatid") ?? "",
+      groupid: CONTROLLER.place.groupid,
+      categoryid: CONTROLLER.place.catid,
       chapterid: book.chapterid ?? first?.chapter ?? "",
     };
     const updateVideoViewHistory = openDocumentViewing(place, book.duration ?? "", viewmode);
@@ -97,17 +97,10 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
   private onClickBack(): void {
     const { nid = "", quizid = "" } = this.#book ?? {};
     replaceWrappers();
-    if (CONTROLLER.getVariable("previousView") === "QuestionPapers") {
-      CONTROLLER.setVariable("previousView", "");
-      return CONTROLLER.loadView("QuestionPapers", quizid);
-    }
-    const [screen, courseid] = currentWayBack();
-    if (
-      screen === "Course" &&
-      hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid)
-    ) {
-      CONTROLLER.setVariable("ebookViewed", "true");
-    }
-    openWayBack();
+    if (quizid) return CONTROLLER.loadView("QuestionPapers", quizid);
+    const { courseid } = CONTROLLER.place;
+    const isListed = hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid);
+    if (isListed && currentWayBack()[0] === "Course") CONTROLLER.loadView("Course", courseid, "ebooks");
+    else openWayBack();
   }
 }

@@ -33,8 +33,6 @@ export abstract class ChapterListView<P extends unknown[] = []> extends MavrinVi
 
   override onBack(): void {
     studyState.SCROLL_POSITION = "";
-    CONTROLLER.loadView("Category", CONTROLLER.getVariable("activecatid") ?? "");
-    CONTROLLER.setVariable("activecourseid", "");
-    CONTROLLER.setVariable("tab_view", "");
+    CONTROLLER.loadView("Category", CONTROLLER.place.catid);
   }
 }

@@ -25,7 +25,7 @@ export class EbookListView extends ChapterListView<[courseid: string]> {
 
   private openBook(book: Book, courseid: string): void {
     trackClick("Learn_Screen_Ebook", "Learn Screen", "Learn_Ebook");
-    if (!checkSdCardCompatibility(courseid, CONTROLLER.getVariable("activecatid") ?? "", "", "")) return;
+    if (!checkSdCardCompatibility(courseid, CONTROLLER.place.catid, "", "")) return;
     if (passesGate(book.nid, courseid, OBJECT_BOOK) && hasPages(book, courseid)) {
       CONTROLLER.loadView("BookItem", book);
     }

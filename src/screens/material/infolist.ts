@@ -21,21 +21,11 @@ export class InfoListView extends MavrinView {
   }
 
   override onBack(): void {
-    const previousView = CONTROLLER.getVariable("previousView");
-    const shared = CONTROLLER.getVariable("videoShareParams");
-    // The mark of the subjects stays while the student is in one of them.
-    const isFromSubjects = previousView === "AllSubjects" && !CONTROLLER.getVariable("activecatid");
-    if (previousView === "VideoShare" && shared) {
-      CONTROLLER.setVariable("videoShareParams", "");
-      CONTROLLER.loadView("VideoShare", shared);
-    } else if (isFromSubjects) {
-      CONTROLLER.setVariable("previousView", "");
-      openLessons();
-    } else if (previousView === "ChooseClass") {
-      CONTROLLER.loadView("ChooseClass");
-    } else {
-      openBrowsedPlace();
-    }
+    const { origin } = CONTROLLER;
+    if (origin.from === "VideoShare") CONTROLLER.loadView("VideoShare", origin.link);
+    else if (origin.from === "ChooseClass") CONTROLLER.loadView("ChooseClass");
+    else if (origin.from === "AllSubjects") openLessons();
+    else openBrowsedPlace();
   }
 }
 

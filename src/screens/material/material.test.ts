@@ -159,7 +159,7 @@ test.each([
 
 test("the about screen names the products and leads back to the chapter", async () => {
   await showScreen("Course");
-  expect(CONTROLLER.getVariable("previousView")).toBe("AllSubjects");
+  expect(CONTROLLER.getVariable("previousView")).toBe("Course");
   await open("InfoList");
   await expect.element(page.getByText(/valid upto \d{4}-\d\d-\d\d\./)).toBeVisible();
   handleBackClick();

@@ -48,11 +48,10 @@ export class NotesListView extends NotesView<[caller?: string]> {
   }
 
   override onBack(): void {
-    const courseid = CONTROLLER.getVariable("activecourseid");
-    const catid = CONTROLLER.getVariable("activecatid");
+    const { catid, courseid } = CONTROLLER.place;
     if (this.caller === "Course" && courseid) return CONTROLLER.loadView("Course", courseid);
     // Else the subject's notes would be those of the chapter that was left.
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({ catid });
     if (catid) CONTROLLER.loadView("Category", catid);
     else CONTROLLER.loadView("AllSubjects");
   }

@@ -14,9 +14,9 @@ import { ChapterListView } from "./chapterlist";
 
 /** The videos and documents that the portal hangs on a chapter's topics beside their lectures. */
 export class SupportDocsListView extends ChapterListView {
-  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
-  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
-  readonly #courseid = CONTROLLER.getVariable("activecourseid") ?? "";
+  readonly #catid = CONTROLLER.place.catid;
+  readonly #groupid = CONTROLLER.place.groupid;
+  readonly #courseid = CONTROLLER.place.courseid;
 
   protected override renderContent(): void {
     const topics = this.readTopics();
@@ -55,7 +55,7 @@ export class SupportDocsListView extends ChapterListView {
 
   private openItem(item: Resource, { nid: chapterid }: Topic): void {
     const [catid, groupid, courseid] = [this.#catid, this.#groupid, this.#courseid];
-    CONTROLLER.setVariable("activechapterid", chapterid);
+    CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
     if (item.type === "Video") {
       if (!openResource({ catid, groupid, courseid, chapterid, resourceid: item.nid, supportdoc: true }))
         return;

@@ -226,7 +226,7 @@ test("a solution that can't play leaves nothing over the quiz but the reason", a
 });
 
 test("an audio lesson that is bookmarked ends among the bookmarks", async () => {
-  CONTROLLER.setVariable("bookmark_view", "bookmark");
+  CONTROLLER.origin = { from: "Bookmarks" };
   CONTROLLER.setVariable("audioPrep", true);
   await play({ mode: "bookmark", duration: 59 });
   await isOpen("Bookmarks");

@@ -15,7 +15,7 @@ import { backFromSolution } from "../../shell/frame/back/solution";
 import { openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { closeMenu } from "../../shell/frame/menus/rightmenu";
-import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
+import { giveBackDevice, leaveLecture, openChapter } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
 import { findLecture } from "./lecture";
@@ -45,12 +45,9 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     const lecture = findLecture(params);
     if (!lecture) return openWayBack();
     const isBookmark = params.mode === "bookmark";
-    // A notification with a type of address has led only to the chapter, where the student has chosen.
-    const isNotified =
-      CONTROLLER.getVariable("notificationType") === "action" &&
-      !CONTROLLER.getVariable("notificationUrlType");
-    // From now on no message ends what a notification has opened.
-    CONTROLLER.setVariable("notificationType", "");
+    const { from } = CONTROLLER.origin;
+    // Not chosen from a list, so no neighbours are offered either.
+    const standsAlone = isBookmark || from === "Notifications" || from === "VideoShare";
     const isPreview = CONTROLLER.getVariable("showpopup_for_unsubscribed_video") === "true";
 
     const stop = await play(params, lecture, "#content_wrapper", this.life);
@@ -59,14 +56,14 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     platform.setStatusAndNavigationBar(false);
     if (!isBookmark) platform.setPreference("ismediaplaying", "true");
     const move = movesFrom(params, lecture.record, this.life);
-    this.renderOverlay(lecture.record, params, isBookmark || isNotified ? undefined : move);
+    this.renderOverlay(lecture.record, params, standsAlone ? undefined : move);
     publish({
       "PlayerManager.nextVideo": this.reply(() => move?.(1, true)),
       "PlayerManager.prevVideo": this.reply(() => move?.(-1, true)),
     });
     PlayerManager.addEvent("finish", () => {
       closeMenu();
-      if (CONTROLLER.getVariable("previousView") === "VideoShare") return this.onBack();
+      if (from === "VideoShare") return this.onBack();
       stop();
       if (isPreview) this.offerSubscription(params);
       else if (CONTROLLER.getVariable("audioPrep") && move) this.after(300, () => playNextLesson(move));
@@ -78,7 +75,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     // The device may be turning already.
     if (this.life.aborted) return;
     // The gate has turned to the audio lessons for a bookmark on one.
-    if (CONTROLLER.getVariable("bookmark_view") === "bookmark") CONTROLLER.setVariable("audioPrep", false);
+    if (CONTROLLER.origin.from === "Bookmarks") CONTROLLER.setVariable("audioPrep", false);
     this.end();
     leaveLecture(openWayBack);
   }
@@ -131,16 +128,8 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   }
 
   /** Takes the place of the player. */
-  private showFoundVideoInterestingPopup({ courseid }: ResourceParams): void {
-    // A lecture that was found by a search of the whole subject plays while no chapter is open.
-    const inChapter = (goOn: () => void) => () => {
-      CONTROLLER.setVariable("activecourseid", courseid);
-      goOn();
-    };
-    this.renderTemplate(
-      askanexpertandtaketest(inChapter(showAskAnExpert), inChapter(showTests)),
-      "lecture",
-      false,
-    );
+  private showFoundVideoInterestingPopup(lecture: ResourceParams): void {
+    const open = (list: "forum" | "tests") => () => openChapter(lecture, list);
+    this.renderTemplate(askanexpertandtaketest(open("forum"), open("tests")), "lecture", false);
   }
 }

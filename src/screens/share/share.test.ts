@@ -95,7 +95,7 @@ test("only the preview's own frame is heard, and only its first wish", async () 
   say(null);
   say({ buynow: "true", taketest: "true" });
   await isOpen("Course");
-  expect(loadView.mock.calls).toEqual([["Course", CHAPTER]]);
+  expect(loadView.mock.calls).toEqual([["Course", CHAPTER, "tests"]]);
 });
 
 test("the preview's title goes five seconds after the last tap", async ({ onTestFinished }) => {

@@ -8,7 +8,7 @@ import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { giveBackDevice, leaveLecture, showAskAnExpert, showTests } from "../../shell/links/afterlecture";
+import { giveBackDevice, leaveLecture, openChapter } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
 import { movesFrom } from "../resource/moves";
@@ -25,7 +25,7 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
       : CONTROLLER.getService("Resource").getResourceInfoById(params.resourceid);
     const [record] = found === "error" ? [] : found;
     client.closeProgressBar();
-    if (!record) return corvane_dialog_show(ERROR_MESSAGE, openNext);
+    if (!record) return corvane_dialog_show(ERROR_MESSAGE, openWayBack);
     replaceWrappers();
     turnTo("landscape", () => this.showResource(record, params), this.life);
   }
@@ -34,7 +34,7 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
     // The device may be turning already.
     if (this.life.aborted) return;
     this.end();
-    leaveLecture(openNext);
+    leaveLecture(openWayBack);
   }
 
   override end(): void {
@@ -45,14 +45,17 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
   private showResource(record: Resource, params: ResourceParams): void {
     const content = document.getElementById("content_wrapper");
     if (!content) return;
-    CONTROLLER.setVariable("activeresourceid", record.nid);
     const preview = {
       address: CONTROLLER.getService("Resource").getUnsubscribedResourcePath(record.nid, record.youtube_id),
       title: record.title,
       back: handleBackClick,
       move: (step: 1 | -1) => movesFrom(params, record, this.life)?.(step),
       showsMoves: false,
-      actions: { askanexpert: showAskAnExpert, taketest: showTests, buynow: loadBuyNowView },
+      actions: {
+        askanexpert: () => openChapter(params, "forum"),
+        taketest: () => openChapter(params, "tests"),
+        buynow: loadBuyNowView,
+      },
     };
     showPreview(content, preview, this.life);
   }
@@ -60,13 +63,4 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
 
 function loadBuyNowView(): void {
   leaveLecture(() => CONTROLLER.loadView("BuyNow"));
-}
-
-function openNext(): void {
-  const isNotified =
-    CONTROLLER.getVariable("notificationType") === "action" &&
-    CONTROLLER.getVariable("notificationUrlType") !== "course";
-  if (!isNotified || CONTROLLER.getVariable("previousView") === "VideoShare") return openWayBack();
-  CONTROLLER.setVariable("notificationType", "");
-  CONTROLLER.loadView("AllSubjects");
 }

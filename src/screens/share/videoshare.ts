@@ -5,6 +5,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { hideMenuIcons, replaceWrappers } from "../../core/dom/page";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
+import type { VideoShareParams } from "../../core/origin";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
 import { client, platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
@@ -26,7 +27,6 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import { switchGroup } from "../../shell/groups/groupswitch";
 import { callResourceView } from "../../shell/links/openers";
-import type { VideoShareParams } from "../../shell/links/sharedlink";
 import { openSigninScreen } from "../../shell/start/firstscreen";
 import { reloadStartPage } from "../../shell/start/startpage";
 import { setUserProductType } from "../../shell/student/product";
@@ -65,8 +65,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     if (!given) return this.giveUp(ERROR_MESSAGE);
     if (IDS.some((key) => given[key] === undefined)) return this.giveUp(INVALID_LINK);
     const link = { ...given, showVideoShare: false };
-    CONTROLLER.setVariable("previousView", "VideoShare");
-    CONTROLLER.setVariable("videoShareParams", link);
+    CONTROLLER.origin = { from: "VideoShare", link };
 
     if (this.#isLoggedInUser) initializeUser();
     if (!this.#isLoggedInUser || !isGroupTaggedToUser(link.groupid)) return this.renderVideoShareView(link);
@@ -94,7 +93,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     const found = CONTROLLER.getService("Resource").getResourceInfoById(link.resourceid);
     const [record] = found === "error" ? [] : found;
     const buyNowUrl = getBuyNowUrl(getGroupTitle(link.groupid));
-    CONTROLLER.setVariable("videoShareParams", { ...link, showVideoShare: true, buyNowUrl });
+    CONTROLLER.origin = { from: "VideoShare", link: { ...link, showVideoShare: true, buyNowUrl } };
     platform.setPreference("shareddata", "");
     const page = videoshare({
       resourceTitle: record?.title ?? "Shared video",
@@ -122,7 +121,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     // A shared lecture is streamed, whatever the memory card holds.
     if (USER_PRODUCT_TYPE === "offline") setProductType("hybrid");
     if (this.#isLoggedInUser)
-      return callResourceView({ groupid, catid, course, category, video, resourceData });
+      return callResourceView({ groupid, catid, course, category, video, resourceData }, CONTROLLER.origin);
     const params = { groupid, catid, courseid: course, chapterid: category, resourceid: video, resourceData };
     CONTROLLER.loadView("UnsubscribedResource", params);
   }

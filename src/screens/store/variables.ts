@@ -26,7 +26,5 @@ declare module "../../core/variables" {
     // From the cart to the billing, in rupees with commas: the total, and the registration charges within it.
     subtotal: string;
     prodcost: string;
-
-    planner_buy_now: Flag;
   }
 }

@@ -9,12 +9,12 @@ import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
+import { openCollection } from "../../core/origin";
 import { client, platform } from "../../native";
 import { requireCard } from "../../quiz/series/collections/memorycard";
 import { TODAYS_TESTS } from "../../quiz/series/list/collection";
 import { answerWith, says, tap, tapOnCard, textsOf } from "../../quiz/series/tests.fixture";
 import { setProductType } from "../../session/session";
-import { testState } from "../../shell/access/teststate";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { visits } from "../../shell/frame/back/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
@@ -97,7 +97,7 @@ describe("the Test tab", () => {
     await startApp();
     notify("test_collection", `/tests?tcid=92${group}`);
     await shows("Valid Till");
-    expect(testState.TEST_COLL_ID).toMatchObject({ nid: `92${group}` });
+    expect(openCollection(CONTROLLER.origin)).toMatchObject({ nid: `92${group}` });
     expect(CONTROLLER.getVariable("activegroupid")).toBe(group);
     await backTo("AllSubjects");
   });
@@ -189,8 +189,7 @@ describe("a collection", () => {
     await shows("Last Mock Exam");
     await tap("Learn");
     await isOpen("AllSubjects");
-    expect(CONTROLLER.getVariable("previousView")).not.toBe("TestSeries");
-    expect(testState.TEST_COLL_ID).toBe("");
+    expect(CONTROLLER.origin).toEqual({ from: "AllSubjects" });
   });
 
   test("a test of today's that was only listed is filed under all of its collections", async () => {
@@ -226,7 +225,7 @@ describe("a collection", () => {
     await openSeries();
     notify("course", { courseid: CHAPTER, cat_id: SUBJECT });
     await isOpen("Course");
-    expect([CONTROLLER.getVariable("previousView"), testState.TEST_COLL_ID]).toEqual(["", ""]);
+    expect(CONTROLLER.origin).toEqual({ from: "Course" });
   });
 
   test("a schedule that is no web page is shown as text", async () => {
@@ -250,9 +249,7 @@ describe("a finished test", () => {
     answerWith("/api/getquizfromid", [{ ...findTest(TEST_ATTEMPTED, Date.now()), ...fields }]);
     await tap("View Report");
     await shows(text);
-    expect(CONTROLLER.getVariable("previousView")).toBe("");
     await backTo("Planner");
-    expect(CONTROLLER.getVariable("planner_view_report_load")).toBe("");
   });
 
   test("of an unknown type leaves the screen as it is", async () => {
@@ -260,7 +257,7 @@ describe("a finished test", () => {
     answerWith("/api/getquizfromid", [{ nid: TEST_ATTEMPTED, type: "survey" }]);
     await tap("View Report");
     await says(ERROR_MESSAGE);
-    expect([titles(), CONTROLLER.getVariable("preView")]).toEqual([["Last Mock Exam"], ""]);
+    expect(titles()).toEqual(["Last Mock Exam"]);
   });
 
   test.each([

@@ -18,6 +18,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
+import type { Place } from "../../core/origin";
 import { makeHttpGetCall } from "../../core/portal";
 import { dictionary, fromJson, id, list, oneOf, optional, record, type Shape, text } from "../../core/shape";
 import {
@@ -70,14 +71,16 @@ export class ContentUtilsService {
   }
 
   /** Queues the item's file for a chapter or test collection, unless it is on its way already. */
-  fileDownload(item: Item, courseid: string, catid = "", isQuiet = false): void {
+  fileDownload(
+    item: Item,
+    courseid: string,
+    catid = "",
+    isQuiet = false,
+    { catid: subject, groupid }: Place = CONTROLLER.place,
+  ): void {
     const { kind, version } = fileOf(item);
     if (isDownloading(item.nid) || fileStatus(item.nid, version, kind).filestatus === "In Progress") return;
-    const place = {
-      courseid,
-      categoryid: catid || (CONTROLLER.getVariable("activecatid") ?? ""),
-      groupid: CONTROLLER.getVariable("activegroupid") ?? "",
-    };
+    const place = { courseid, categoryid: catid || subject, groupid };
     const tid = catid ? readRecord(OBJECT_CATEGORY, catid, Subject)?.tid : undefined;
     const message = `${item.title} downloaded successfully`;
     if (!isQuiet) platform.showMessage(noticeFor(kind));

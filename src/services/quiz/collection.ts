@@ -1,3 +1,4 @@
+import type { TestState } from "../../core/origin";
 import { flag, id, list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { amount } from "./fields";
 import { Quiz } from "./quiz";
@@ -23,7 +24,7 @@ export const TestCollection = record({
   body: text,
 });
 
-export type TestState = "active" | "upcoming" | "attempted" | "missed";
+export type { TestState };
 
 export type TestCounts = Record<TestState, number>;
 export const TestCounts = record({ active: amount, upcoming: amount, attempted: amount, missed: amount });

@@ -33,7 +33,6 @@ const addresses = () => Object.keys(CONTROLLER.getVariable("activeresourcepath")
 
 beforeEach(async () => {
   await CONTROLLER.loadServices("ContentUtils");
-  CONTROLLER.setVariable("previousView", "");
   signinState.ASYNC_LOGIN_REQUIRED = "false";
   device.signIn();
   restoreSessionUser();

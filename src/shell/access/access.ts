@@ -12,10 +12,10 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { openCollection, type Place } from "../../core/origin";
 import { getSyncedServerTime } from "../../core/time/clock";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
-import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
 import type { Quiz } from "../../services/quiz/quiz";
@@ -28,7 +28,6 @@ import { showDownloadDialog } from "./downloaddialogs";
 import { checkSdCardCompatibility } from "./memorycard";
 import { packageRefusal, windowRefusal } from "./quizrule";
 import { showUserSubscriptionError } from "./subscription";
-import { testState } from "./teststate";
 
 type ItemType = "content" | "supportdocs" | "book" | "quiz";
 
@@ -39,6 +38,8 @@ interface AccessOptions {
   isDownload?: boolean;
   /** Of the screen that would open. */
   params?: { resourceData?: Item; mode?: string };
+  /** For what a notification would open: where it lies. Unless given, it is on the list on display. */
+  elsewhere?: Place;
 }
 
 /**
@@ -71,9 +72,8 @@ const ask = guard(
     const item = resourceData ?? readRecord<Item>(type, nid, Catalogue[type]);
     const subject = catid ? readRecord(OBJECT_CATEGORY, catid, Subject) : undefined;
     if (!item || (mode === "bookmark" && !subject)) return undefined;
-    if (mode === "bookmark" && subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
 
-    const kind = kindOf(item, type);
+    const kind = kindOf(item, type, options.elsewhere);
     if (kind === "lecture" && !checkSdCardCompatibility(courseid, catid, nid, type)) return false;
     const { kind: fileKind, version } = fileOf(item);
     // The package of a quiz may have been downloaded whichever memory card its chapter is on.
@@ -87,19 +87,18 @@ const ask = guard(
     if (access === "portal") return checkResourceStatus(item, courseid, subject?.tid, options);
     if (access === "wait") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
     if (access === "download") {
-      showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
+      showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid, options.elsewhere);
       return false;
     }
     return access && true;
   },
 );
 
-function kindOf(item: Item, type: ItemType): AccessKind {
+function kindOf(item: Item, type: ItemType, elsewhere?: Place): AccessKind {
   if (type === OBJECT_QUIZ) {
-    if (!isInTestSeries()) return "quiz";
-    return testState.TEST_COLL_ID && testState.TEST_COLL_ID.available_offline === "1"
-      ? "offline test"
-      : "test";
+    const collection = seriesOf(elsewhere);
+    if (!collection) return "quiz";
+    return collection.available_offline === "1" ? "offline test" : "test";
   }
   if (type === OBJECT_VIDEO || item.type === "Video") return "lecture";
   return type === OBJECT_BOOK ? "book" : "document";
@@ -110,7 +109,7 @@ export function checkResourceStatus(
   item: Item,
   courseid: string,
   tid?: string,
-  { isPlaying, isDownload }: AccessOptions = {},
+  { isPlaying, isDownload, elsewhere }: AccessOptions = {},
 ): boolean {
   if (!requireInternet()) return false;
   const isQuiz = fileOf(item).kind === "quiz";
@@ -122,7 +121,7 @@ export function checkResourceStatus(
         CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
         return true;
       }
-      if (isQuiz && (isInTestSeries() || CONTROLLER.activeViewName === "PlannerDialog"))
+      if (isQuiz && (seriesOf(elsewhere) || CONTROLLER.activeViewName === "PlannerDialog"))
         return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
       showUserSubscriptionError(isDownload ? USER_SUBSCRIPTION_DOWNLOAD_ERROR() : undefined);
       return false;
@@ -175,9 +174,8 @@ function hasAddress(): boolean {
   return Object.keys(CONTROLLER.getVariable("activeresourcepath") ?? {}).length > 0;
 }
 
-function isInTestSeries(): boolean {
-  return CONTROLLER.getVariable("previousView") === "TestSeries";
-}
+/** The collection whose tests are on display. */
+const seriesOf = (elsewhere?: Place) => (elsewhere ? undefined : openCollection(CONTROLLER.origin));
 
 function refuse(reason: Text): false {
   corvane_dialog_show(reason);

@@ -1,5 +1,6 @@
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, openChoices } from "../../core/dialogs";
+import type { Place } from "../../core/origin";
 import { platform } from "../../native";
 import type { Item } from "../../services/content/contentfiles";
 import { requireInternet } from "../frame/online";
@@ -8,10 +9,10 @@ import { WATCH_HOURS_EXCEEDED } from "./watchhours";
 // `courseid` is the chapter or the test collection that the download counts for.
 
 /** Offers an item that is not on the device. */
-export function showDownloadDialog(text: string, item: Item, courseid: string): void {
+export function showDownloadDialog(text: string, item: Item, courseid: string, place?: Place): void {
   if (WATCH_HOURS_EXCEEDED) return corvane_dialog_show("File not downloaded");
   openChoices(text, {
-    Download: () => CONTROLLER.getService("ContentUtils").fileDownload(item, courseid),
+    Download: () => CONTROLLER.getService("ContentUtils").fileDownload(item, courseid, "", false, place),
     Cancel: () => {},
   });
 }

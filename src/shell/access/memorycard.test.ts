@@ -51,13 +51,6 @@ test("what the inserted card holds opens, the rest says why it doesn't", async (
   expect(checkSdCardCompatibility("22", "10", "", "")).toBe(true);
 });
 
-test("a refused bookmark is told to the bookmarks", () => {
-  CONTROLLER.setVariable("bookmark_view", "bookmark");
-  checkSdCardCompatibility("22", "10", "", "");
-  expect(CONTROLLER.getVariable("bookmark_sdcard_error")).toBe("true");
-  expect(CONTROLLER.getVariable("bookmark_view")).toBe("");
-});
-
 test("a lecture of another card doesn't play", () => {
   const place = { groupid: "1", catid: "10", courseid: "22", chapterid: "30", resourceid: "40" };
   expect(findLecture(place)).toBeUndefined();

@@ -32,10 +32,6 @@ export function checkSdCardCompatibility(
   });
   if (answer === "open") return true;
 
-  if (CONTROLLER.getVariable("bookmark_view") === "bookmark") {
-    CONTROLLER.setVariable("bookmark_sdcard_error", "true");
-    CONTROLLER.setVariable("bookmark_view", "");
-  }
   if (answer === "locked") showUserSubscriptionError();
   else if (answer === "invalid") corvane_dialog_show(IMPROPER_SDCARD_STATUS);
   else corvane_dialog_show(`Please insert SD card ${answer.insert}`);

@@ -4,6 +4,5 @@ declare module "../../core/variables" {
   interface Variables {
     audioprep_next: boolean;
     showpopup_for_unsubscribed_video: Flag;
-    bookmark_sdcard_error: Flag;
   }
 }

@@ -9,7 +9,6 @@ export class BooksView extends View {
   }
 
   override onBack(): void {
-    CONTROLLER.loadView("Category", CONTROLLER.getVariable("activecatid") ?? "");
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.loadView("Category", CONTROLLER.place.catid);
   }
 }

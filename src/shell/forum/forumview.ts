@@ -61,7 +61,12 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
 
 /** The chapter that the forum is narrowed to; "" for the whole forum. */
 export function activeChapter(): string {
-  return CONTROLLER.getVariable("activecourseid") ?? "";
+  return CONTROLLER.place.courseid;
+}
+
+/** Only a notification's own question leads out to the subjects; one that is opened from the list leads back to it. */
+export function stayInForum(): void {
+  if (CONTROLLER.origin.from === "Notifications") CONTROLLER.origin = { from: "AllSubjects" };
 }
 
 /** Whether the portal lets the student write. Where it doesn't, they read its reason. */

@@ -1,21 +1,26 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { CONTROLLER } from "../../core/controller";
-import { showTests } from "./afterlecture";
+import type { Origin } from "../../core/origin";
+import { openChapter } from "./afterlecture";
 
-test("from a lecture, which has taken the whole page, the student comes back to where it was chosen", () => {
+const lecture = { groupid: "7", catid: "2726", courseid: "3121", chapterid: "41211", resourceid: "511211" };
+
+afterEach(() => {
+  CONTROLLER.origin = { from: "AllSubjects" };
+});
+
+test.each<[Origin, ...screen: string[]]>([
+  [{ from: "Bookmarks" }, "Bookmarks"],
+  [{ from: "Search", text: "flux" }, "Course", "3121", "tests"],
+])("from a lecture, which has taken the whole page, %j leads on to %s", (origin, ...screen) => {
   const opened: unknown[] = [];
-  vi.spyOn(CONTROLLER, "loadView").mockImplementation((...screen) => {
-    const hasPage = document.getElementById("content_wrapper") !== null;
-    opened.push([...screen, hasPage, CONTROLLER.getVariable("taketest")]);
+  vi.spyOn(CONTROLLER, "loadView").mockImplementation((...given) => {
+    opened.push([document.getElementById("content_wrapper") !== null, ...given]);
   });
-  CONTROLLER.setVariable("activecourseid", "3121");
-  CONTROLLER.setVariable("bookmark_view", "bookmark");
-  for (const _ of [1, 2]) {
-    document.body.innerHTML = '<div id="wrapper"></div>';
-    showTests();
-  }
-  expect(opened).toEqual([
-    ["Bookmarks", true, ""],
-    ["Course", "3121", true, "true"],
-  ]);
+  CONTROLLER.enter({});
+  CONTROLLER.origin = origin;
+  document.body.innerHTML = '<div id="wrapper"></div>';
+  openChapter(lecture, "tests");
+  expect(opened).toEqual([[true, ...screen]]);
+  expect(CONTROLLER.place.courseid).toBe(screen[1] ?? "");
 });

@@ -3,30 +3,18 @@ import { turnTo } from "../../core/dom/orientation";
 import { replaceBody } from "../../core/dom/page";
 import { platform } from "../../native";
 import { forgetMedia } from "../frame/back/back";
-import { forgetTraces } from "../frame/back/wayback";
+import type { ResourceParams } from "./resourceparams";
 
 // Ways on from a lecture, which fills the turned device.
 
-/** Back to where the student chose it. */
-function loadCourseView(): void {
+/** To the chapter's tests or its forum. From a bookmark only back to the others. */
+export function openChapter({ groupid, catid, courseid }: ResourceParams, list: "tests" | "forum"): void {
   leaveLecture(() => {
-    const isBookmark = CONTROLLER.getVariable("bookmark_view") === "bookmark";
-    forgetTraces();
-    if (!isBookmark) return CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
-    // Else the next chapter, however much later, would open what was asked for here.
-    for (const wish of ["AskAnExpert", "taketest"] as const) CONTROLLER.setVariable(wish, "");
-    CONTROLLER.loadView("Bookmarks");
+    if (CONTROLLER.origin.from === "Bookmarks") return CONTROLLER.loadView("Bookmarks");
+    // A lecture that was found by a search plays while another chapter is open, or none.
+    CONTROLLER.enter({ groupid, catid, courseid });
+    CONTROLLER.loadView("Course", courseid, list);
   });
-}
-
-export function showAskAnExpert(): void {
-  CONTROLLER.setVariable("AskAnExpert", "true");
-  loadCourseView();
-}
-
-export function showTests(): void {
-  CONTROLLER.setVariable("taketest", "true");
-  loadCourseView();
 }
 
 export function leaveLecture(open: () => void): void {

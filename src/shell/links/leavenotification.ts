@@ -13,23 +13,14 @@ export function acknowledgeMessage(message: Text, goOn: () => void): void {
   goOn();
 }
 
-/** A message may end what a notification had opened. The student then goes on in the app itself. */
+/** A lecture goes on, and word that a test is submitted must cost neither the attempt nor its result. */
+const STAYS = ["Resource", "Practicequiz", "Certificatequiz"];
+
+/** Without network, what a notification had opened is over. The student then goes on in the app itself. */
 function leaveNotification(message: Text): void {
-  const isOpen =
-    CONTROLLER.getVariable("notificationType") === "action" && !CONTROLLER.getVariable("notificationUrlType");
-  CONTROLLER.setVariable("notificationType", "");
-  CONTROLLER.setVariable("notificationUrlType", "");
-  if (!isOpen || isAtTest()) return;
-  if (message !== INTERNET_ERROR && CONTROLLER.getVariable("previousView") === "AllSubjects") return;
-  const next = CONTROLLER.activeViewName === "Notifications" ? "Notifications" : "AllSubjects";
+  const { origin, activeViewName } = CONTROLLER;
+  if (message !== INTERNET_ERROR || origin.from !== "Notifications" || STAYS.includes(activeViewName)) return;
+  const next = activeViewName === "Notifications" ? "Notifications" : "AllSubjects";
   replaceBody();
   turnTo("portrait", () => CONTROLLER.loadView(next));
-}
-
-/** A reminder, or word that the test is submitted, must cost neither the attempt nor its result. */
-function isAtTest(): boolean {
-  return (
-    ["Practicequiz", "Certificatequiz"].includes(CONTROLLER.activeViewName) ||
-    CONTROLLER.getVariable("previousView") === "TestSeries"
-  );
 }

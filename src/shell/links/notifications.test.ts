@@ -60,7 +60,10 @@ test.each<[Target, unknown[]]>([
     ["Course", CHAPTER],
   ],
   [{ action_type: "category", action_data: { tid: "901", cat_id: "" } }, ["Category", "4101"]],
-  [{ action_type: "quiz_list", action_data: `/quiz?sid=${CHAPTER}&cat_id=${PHYSICS}` }, ["Course", CHAPTER]],
+  [
+    { action_type: "quiz_list", action_data: `/quiz?sid=${CHAPTER}&cat_id=${PHYSICS}` },
+    ["Course", CHAPTER, "tests"],
+  ],
   [{ action_type: "forum", action_data: "/forum?ftid=12" }, ["ForumTopics", "12"]],
   [{ action_type: "test_collection", action_data: "/tests?tcid=34" }, ["TestCollection", "34"]],
 ])("a tapped notification starts the app with its target: %o", async (target, screen) => {

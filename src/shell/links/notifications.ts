@@ -88,7 +88,7 @@ function openPlace(place: Data<"course">, notification: Notification): void {
   if (!group) return open();
   switchGroup(group, {
     open: () => {
-      CONTROLLER.setVariable("activegroupid", group);
+      CONTROLLER.enter({ groupid: group });
       open();
     },
   });

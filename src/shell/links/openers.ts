@@ -10,8 +10,10 @@ import {
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, START_QUIZ_ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { beginApproach } from "../../core/life";
 import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
+import type { Origin, Place } from "../../core/origin";
 import { client, platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
@@ -20,7 +22,6 @@ import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
 import { showUserSubscriptionError } from "../access/subscription";
-import { clearTestMarks } from "../access/testmarks";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { switchGroup } from "../groups/groupswitch";
@@ -29,50 +30,53 @@ import type { Data } from "./targets";
 
 // What notifications and links open. The student then is where the thing lies, as if they had gone there.
 
-export async function callResourceView({ course, video, category, ...known }: Data<"video">): Promise<void> {
-  noteAction();
-  const { catid, groupid } = enterChapter(course, known);
-  CONTROLLER.setVariable("activechapterid", category);
+const NOTIFIED: Origin = { from: "Notifications" };
+
+/** Also for a shared lecture, from which back leads elsewhere. */
+export async function callResourceView(
+  { course, video, category, ...known }: Data<"video">,
+  origin: Origin = NOTIFIED,
+): Promise<void> {
+  const place = { ...placeOf(course, known), chapterid: category };
   const resourceData = Resource(known.resourceData);
-  const params = { catid, groupid, courseid: course, chapterid: category, resourceid: video, resourceData };
-  if (!(await mayOpen(video, course, OBJECT_VIDEO, catid, { isPlaying: true, params }))) return;
-  noteOpening(catid);
+  const params = { ...place, resourceid: video, resourceData };
+  const options = { isPlaying: true, params, elsewhere: place };
+  if (!(await mayOpen(beginApproach(), video, course, OBJECT_VIDEO, place.catid, options))) return;
+  arrive(place, origin);
   CONTROLLER.loadView("Resource", params);
 }
 
 /** A book, or a document among the lectures. */
 export async function callEbookView({ course, video }: Data<"ebook">): Promise<void> {
-  noteAction();
-  const { catid } = enterChapter(course);
+  const place = placeOf(course);
   const book = findRecord(video, Book);
-  if (!checkSdCardCompatibility(course, catid, video, OBJECT_BOOK)) return;
-  if (!(await mayOpen(video, course, OBJECT_BOOK, "", { params: { resourceData: book } })) || !book) return;
-  noteOpening(catid);
+  if (!checkSdCardCompatibility(course, place.catid, video, OBJECT_BOOK)) return;
+  const options = { params: { resourceData: book }, elsewhere: place };
+  if (!(await mayOpen(beginApproach(), video, course, OBJECT_BOOK, "", options)) || !book) return;
+  arrive(place);
   CONTROLLER.loadView("BookItem", book);
 }
 
 /** The quiz may be newer than the device's content. */
 export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promise<void> {
-  noteAction();
-  CONTROLLER.setVariable("previousView", "AllSubjects");
+  const approach = beginApproach();
   await CONTROLLER.loadServices("Quiz");
+  if (approach.aborted) return;
   const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
   if (typeof quiz !== "object") {
     if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
     return;
   }
-  const { catid } = enterChapter(courseid, { catid: subjectWithTid(quiz.subject[0]) });
-  if (!checkSdCardCompatibility(courseid, catid, "", "")) return;
-  if (!(await mayOpen(nid, courseid, OBJECT_QUIZ))) return;
+  const place = placeOf(courseid, { catid: subjectWithTid(quiz.subject[0]) });
+  if (!checkSdCardCompatibility(courseid, place.catid, "", "")) return;
+  if (!(await mayOpen(approach, nid, courseid, OBJECT_QUIZ, "", { elsewhere: place }))) return;
   if (!isQuizViewable(quiz) || !hasQuestions(quiz, START_QUIZ_ERROR_MESSAGE)) return;
-  noteOpening(catid);
-  CONTROLLER.setVariable("activeParentView", "");
+  arrive(place);
   beginQuiz(quiz);
 }
 
 /** A chapter or, without one, a subject. */
-export function callCoursePage({ courseid, tid, cat_id, download }: Data<"course">): void {
-  if (download !== "true") noteAction("course");
+export function callCoursePage({ courseid, tid, cat_id }: Data<"course">): void {
   const catid = cat_id || subjectWithTid(tid);
   if (courseid) openCourse(courseid, catid);
   else openSubject(catid);
@@ -84,19 +88,18 @@ export function callQuizListView(address: string): void {
   const courseid = chapter_id || sid;
   if (!courseid || !cat_id) return corvane_dialog_show(CATEGORY_OR_CHAPTER_INFO_ERROR);
   if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
-  noteAction("quiz");
-  openCourse(courseid, subjectWithTid(cat_id));
+  openCourse(courseid, subjectWithTid(cat_id), "tests");
 }
 
 export function callForum(address: string): void {
-  noteAction();
   renderAskanExpertView(extractQueryParam(address).ftid);
 }
 
 /** The forum, or one question of it. */
 export function renderAskanExpertView(question?: string): void {
-  CONTROLLER.setVariable("activecourseid", "");
   if (!requireInternet()) return;
+  CONTROLLER.enter({ catid: CONTROLLER.place.catid });
+  if (question) CONTROLLER.origin = NOTIFIED;
   if (mustChooseGroup("renderForum")) CONTROLLER.loadView("ChooseClass");
   else CONTROLLER.loadView("ForumTopics", question);
 }
@@ -105,28 +108,22 @@ export async function callTestCollection(address: string): Promise<void> {
   const group = readRecord(OBJECT_GROUP, groupInUse(), Group);
   if (group?.title.includes("Classic")) return showUserSubscriptionError();
   if (!requireInternet()) return;
+  const approach = beginApproach();
   const { askForCollections, openCollection } = await import("./testcollections");
   const all = await askForCollections(OBJECT_USER_GROUPS);
   if (!all) return;
-  if (!mustChooseGroup("renderTestCollection")) {
-    return openCollection(extractQueryParam(address).tcid, all, noteAction);
+  if (!approach.aborted && !mustChooseGroup("renderTestCollection")) {
+    return openCollection(extractQueryParam(address).tcid, all, approach);
   }
-  noteAction();
   client.closeProgressBar();
-  CONTROLLER.loadView("ChooseClass");
+  if (!approach.aborted) CONTROLLER.loadView("ChooseClass");
 }
 
-/** Decides where back leads. A chapter is left like any other; "quiz" makes it show its tests. */
-function noteAction(notificationUrlType: "" | "course" | "quiz" = ""): void {
-  CONTROLLER.setVariable("notificationType", "action");
-  CONTROLLER.setVariable("notificationUrlType", notificationUrlType);
-}
-
-/** Back leads to the notifications, also where the tap has come in the midst of a series or the planner. */
-function noteOpening(catid: string): void {
-  enterSectionOf(catid);
-  clearTestMarks();
-  CONTROLLER.setVariable("notificationView", "true");
+/** The student then is where the thing lies, which may be among the audio lessons, or the other way round. */
+function arrive(place: Place, origin: Origin = NOTIFIED): void {
+  enterSectionOf(place.catid);
+  CONTROLLER.enter(place);
+  CONTROLLER.origin = origin;
 }
 
 /** With more than two groups the student chooses one first; the class chooser goes on to the goal, or the subjects. */
@@ -138,10 +135,13 @@ export function mustChooseGroup(goal?: "renderForum" | "renderTestCollection"): 
   return true;
 }
 
-/** Asks the gate, with the progress indicator before the page stands still. */
-async function mayOpen(...question: Parameters<typeof isResourcePlayable>): Promise<boolean> {
+/** Asks the gate, with the progress indicator before the page stands still, unless the student has gone on by then. */
+async function mayOpen(
+  approach: AbortSignal,
+  ...question: Parameters<typeof isResourcePlayable>
+): Promise<boolean> {
   await showLoading();
-  const answer = isResourcePlayable(...question);
+  const answer = !approach.aborted && isResourcePlayable(...question);
   client.closeProgressBar();
   if (answer === undefined) corvane_dialog_show("File is not available to view the content.");
   return answer === true;
@@ -155,33 +155,29 @@ function openSubject(catid: string): void {
   CONTROLLER.loadView("Category", catid);
 }
 
-/** The tap may come among the audio lessons for a lecture, or the other way round. */
 function enterSectionOf(catid: string): void {
   const subject = readRecord(OBJECT_CATEGORY, catid, Subject);
   if (subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
 }
 
-function openCourse(courseid: string, subject: string): void {
+function openCourse(courseid: string, subject: string, ...list: [] | ["tests"]): void {
   if (!listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.length) {
     return corvane_dialog_show(`There are no ${OBJECT_CHAPTER}s under this ${OBJECT_COURSE}`);
   }
-  const { catid, groupid } = enterChapter(courseid, { catid: subject });
+  const place = placeOf(courseid, { catid: subject });
   const open = () => {
-    enterSectionOf(catid);
-    CONTROLLER.loadView("Course", courseid);
+    arrive(place);
+    CONTROLLER.loadView("Course", courseid, ...list);
   };
-  if (groupid === groupInUse()) open();
-  else switchGroup(groupid, { open });
+  if (place.groupid === groupInUse()) open();
+  else switchGroup(place.groupid, { open });
 }
 
-function enterChapter(courseid: string, known: { catid?: string; groupid?: string } = {}) {
+function placeOf(courseid: string, known: { catid?: string; groupid?: string } = {}): Place {
   const chapter = readRecord(OBJECT_COURSE, courseid, Chapter);
   const catid = known.catid || chapter?.subject[0] || "";
   const groupid = known.groupid || groupOf(chapter?.group ?? []);
-  CONTROLLER.setVariable("activegroupid", groupid);
-  CONTROLLER.setVariable("activecatid", catid);
-  CONTROLLER.setVariable("activecourseid", courseid);
-  return { catid, groupid };
+  return { groupid, catid, courseid, chapterid: "" };
 }
 
 /** The group in use if the chapter belongs to it, else another one that is on the device. */

@@ -1,13 +1,4 @@
-/** A shared link: its ids, and what the screen that shows it adds. */
-export interface VideoShareParams {
-  groupid: string;
-  subjectid: string;
-  chapterid: string;
-  topicid: string;
-  resourceid: string;
-  buyNowUrl?: string;
-  showVideoShare?: boolean;
-}
+import type { VideoShareParams } from "../../core/origin";
 
 /**
  * The ids in a shared link: ".../share/" and the group, subject, chapter, topic and resource. Only they are taken

@@ -33,17 +33,18 @@ export async function loadTestCollections(onOpen = () => {}, choosesGroup = () =
   CONTROLLER.loadView("TestCollection");
 }
 
-/** Opens one among `all` the collections of the student's one or two groups, in the group that it belongs to. */
+/** For a notification: opens one among `all` the collections of the student's one or two groups, in the group that it belongs to. */
 export async function openCollection(
   nid: string | undefined,
   all: TestCollection[],
-  onOpen: () => void,
+  approach: AbortSignal,
 ): Promise<void> {
   const other = OBJECT_USER_GROUPS.find((group) => group !== activeGroup());
   const own = other ? await askForCollections(activeGroup()) : all;
   if (!own) return;
+  if (approach.aborted) return client.closeProgressBar();
   const open = () => {
-    onOpen();
+    CONTROLLER.origin = { from: "Notifications" };
     CONTROLLER.loadView("TestCollection", nid);
   };
   if (other && nid && hasId(all, nid) && !hasId(own, nid)) {
@@ -67,7 +68,7 @@ export async function askForCollections(
   return isGranted(result) ? result : undefined;
 }
 
-const activeGroup = () => CONTROLLER.getVariable("activegroupid") || platform.getPreference("chosenDbGroup");
+const activeGroup = () => CONTROLLER.place.groupid || platform.getPreference("chosenDbGroup");
 
 export const canListCollections = () => settings.OFFLINE_TEST_SERIES || requireInternet();
 

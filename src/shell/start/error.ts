@@ -19,7 +19,7 @@ export class ErrorView extends MavrinView<[error: string]> {
   }
 
   protected override renderContent(error: string): void {
-    CONTROLLER.setVariable("previousView", "Error");
+    CONTROLLER.origin = { from: "Error" };
     signinState.ERROR_TYPE = error;
     this.renderTemplate(errorTemplate(error), "content_wrapper");
   }

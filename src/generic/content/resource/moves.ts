@@ -3,7 +3,6 @@ import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { closeViewing } from "../../../player/screen/viewing";
-import { quizState } from "../../../quiz/session/state";
 import type { Resource } from "../../../services/catalogue/records";
 import { testState } from "../../../shell/access/teststate";
 import { renderTestCollection } from "../../access/quizstart";
@@ -21,7 +20,7 @@ import { storeType } from "./stage";
 export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | -1, autonext = false) => {
   const { current, neighbour } = besideOf(params, step);
   if (!current) return;
-  const isQuiz = Boolean(quizState.QUIZ_RESOURCE_PARAMS);
+  const isQuiz = CONTROLLER.origin.quiz !== undefined;
   if (!neighbour && step > 0) {
     if (!autonext || kindOf(current) === "video") CONTROLLER.onBack();
   } else if (neighbour && testState.QUIZ_TIMER) {

@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import { notice } from "../../../core/markup/notice";
-import { quizState } from "../../../quiz/session/state";
 import { isWebAddress } from "../../../widgets/weblinks";
 import { beginQuiz, renderTestCollection } from "../../access/quizstart";
 import { CONTROLLER } from "../../controller";
@@ -39,7 +38,7 @@ function runQuiz(scene: Scene, quizid: string): void {
   const quiz = CONTROLLER.getService("Quiz").getQuiz(quizid);
   if (typeof quiz !== "object") return giveUp(scene);
   const { params, resourceMeta } = scene;
-  quizState.QUIZ_RESOURCE_PARAMS = { ...params, type: resourceMeta.type };
+  CONTROLLER.origin = { ...CONTROLLER.origin, quiz: { ...params, type: resourceMeta.type } };
   drawStage(scene, html``);
   drawInto("#title-overlay-wrapper", html`<span id="resource_quiz_menu_button"></span>`, false);
   beginQuiz(quiz, "true");

@@ -8,7 +8,6 @@ import { message, shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import type { ViewHistoryEntry } from "../../../native";
 import { PlayerManager } from "../../../player/manager";
-import { quizState } from "../../../quiz/session/state";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { CONTROLLER } from "../../controller";
@@ -185,12 +184,12 @@ test("quizzes run below the title, from which the walk goes on; a timed one asks
   await start();
   CONTROLLER.loadView("Resource", { ...MIXED, resourceid: nidOf("assessment") });
   await isOpen("Practicequiz");
-  expect(quizState.QUIZ_RESOURCE_PARAMS).toMatchObject({ resourceid: nidOf("assessment"), type: "quiz" });
+  expect(CONTROLLER.origin.quiz).toMatchObject({ resourceid: nidOf("assessment"), type: "quiz" });
   move("next");
   await isOpen("Certificatequiz");
   await titled("A Test Collection");
   expect(closed("assessment")).toMatchObject([{ type: "quiz", duration: 1, totalduration: 2 }]);
-  expect(quizState.QUIZ_RESOURCE_PARAMS).toMatchObject({
+  expect(CONTROLLER.origin.quiz).toMatchObject({
     url: "5900",
     quizid: TEST,
     type: "test_collection",
@@ -206,8 +205,7 @@ test("a task is done once its content opens, and back leads to the activities", 
   await start([], { settings: { TASK_ENABLED: true } });
   const answer = vi.spyOn(device.portal, "answer");
   const updates = () => answer.mock.calls.filter(([url]) => url.includes("/api/task/update"));
-  CONTROLLER.setVariable("previousView", "AllSubjects");
-  CONTROLLER.setVariable("myactivity", "true");
+  CONTROLLER.origin = { from: "MyActivities" };
   await show("flash", { mode: "task", taskid: "1", task_status: "0" });
   await shows("needs Flash");
   await expect.poll(updates).toHaveLength(1);

@@ -2,7 +2,6 @@ import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
 import { client } from "../../../native";
-import { quizState } from "../../../quiz/session/state";
 import { OBJECT_BOOK } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
 import { ContentView } from "../contentview";
@@ -22,7 +21,7 @@ export class ResourceView extends ContentView<[opening: Opening]> {
     const { show, orientation, keepsTask } = KINDS[kindOf(resourceMeta)];
     if (!this.solution) {
       replaceWrappers();
-      quizState.QUIZ_RESOURCE_PARAMS = "";
+      CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };
       CONTROLLER.setVariable("activeresourceid", params.resourceid);
       CONTROLLER.setVariable("activeresourceparams", params);
     }

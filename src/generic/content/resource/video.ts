@@ -38,7 +38,7 @@ export function playPath(params: ContentParams, content: Content) {
 }
 
 /** An activity is a single content, not a place in a topic: it has no title with ways on. */
-const isActivity = () => CONTROLLER.getVariable("myactivity") === "true";
+const isActivity = () => CONTROLLER.origin.from === "MyActivities";
 
 /** A video of another site, in that site's own player. */
 export function showLink(scene: Scene): void {

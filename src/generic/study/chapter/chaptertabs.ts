@@ -88,10 +88,7 @@ const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: Abort
   if (life.aborted || !area) return;
   if (!quizzes.length) return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);
 
-  const start = ({ nid }: { nid: string }, button: Element) => {
-    CONTROLLER.setVariable("tab_view", "quiz");
-    startQuiz(nid, courseid, button, life);
-  };
+  const start = ({ nid }: { nid: string }, button: Element) => startQuiz(nid, courseid, button, life);
   drawTemplate(
     quizListShow({ practice, certificate, start, download: (nid) => quizDownload(nid, place) }),
     area,

@@ -24,7 +24,7 @@ import { showSelectedItem, showTabs } from "./tabstrip";
 import { getResourcesWithChapter, type ListedTopic } from "./topics";
 
 /** A chapter: its contents by topic, and tabs for all else that it has. */
-export class CourseView extends platformView<[courseid: string]> {
+export class CourseView extends platformView<[courseid: string, wanted?: string]> {
   override getTitle(courseid: string): string {
     const { catid, groupid } = placeOf(courseid);
     const title = CONTROLLER.getService("Course").getCourseById(courseid)?.title ?? "";
@@ -36,11 +36,12 @@ export class CourseView extends platformView<[courseid: string]> {
     return { sync: true };
   }
 
-  protected override renderContent(courseid: string): void {
+  protected override renderContent(courseid: string, wanted?: string): void {
     client.showProgressBar("Loading...");
     const place = placeOf(courseid);
-    const arrival = takeArrival();
-    CONTROLLER.setVariable("activecourseid", courseid);
+    const arrival = takeArrival(wanted === "tests");
+    CONTROLLER.enter({ catid: CONTROLLER.place.catid, courseid });
+    CONTROLLER.origin = { from: "Course" };
     const { topics, removedUnscheduledChapters } = getResourcesWithChapter(courseid, place.groupid);
     const tabs = countLength(place, topics.length > 0);
     const emptyText = `There are no ${topicWord()}s ${removedUnscheduledChapters ? `scheduled in this ${OBJECT_COURSE}.` : "with content"}`;
@@ -99,15 +100,13 @@ export class CourseView extends platformView<[courseid: string]> {
   });
 
   #open(place: ChapterPlace, chapterid: string, resourceid: string, button: Element, opener?: Opener): void {
-    CONTROLLER.setVariable("activechapterid", chapterid);
+    CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
     CONTROLLER.setVariable("activeresourceid", resourceid);
     button.classList.add("opening");
     this.after(0, () => {
       if (!openContent({ ...place, chapterid, resourceid }, opener))
         return button.classList.remove("opening");
       keepScrollPosition();
-      // A quiz among the contents leads back here, not to the subjects.
-      CONTROLLER.setVariable("tab_view", "quiz");
     });
   }
 }
@@ -123,15 +122,11 @@ function placeOf(courseid: string): ChapterPlace {
 }
 
 /** What the screens before have left behind, which counts once. */
-function takeArrival(): Arrival {
+function takeArrival(isFromQuizList: boolean): Arrival {
   const from = CONTROLLER.activeViewName;
-  const isFromQuiz =
-    ["Practicequiz", "Certificatequiz"].includes(from) || CONTROLLER.getVariable("taketest") === "true";
-  const isFromQuizList = isFromQuiz && !quizState.QUIZ_EMBED;
   const isFromTasks = taskState.TASK_MODE === "true" && platform.getNetworkState();
   quizState.QUIZ_EMBED = false;
   taskState.TASK_MODE = "";
-  for (const name of ["taketest", "tab_view", "content_type"] as const) CONTROLLER.setVariable(name, "");
   return {
     from,
     leftOn: chapterState.activeTab,

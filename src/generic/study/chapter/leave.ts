@@ -6,10 +6,5 @@ import { chapterState } from "../state";
 export function leaveChapter(): void {
   chapterState.SCROLL_POSITION = "";
   taskState.TASK_MODE = "";
-  const isFromSubscribed = CONTROLLER.getVariable("previousView") === "SubscribedCategories";
-  CONTROLLER.loadView(
-    isFromSubscribed ? "SubscribedCategories" : "Category",
-    CONTROLLER.getVariable("activecatid") ?? "",
-  );
-  CONTROLLER.setVariable("activecourseid", "");
+  CONTROLLER.loadView(chapterState.list, CONTROLLER.place.catid);
 }

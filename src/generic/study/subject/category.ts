@@ -14,13 +14,7 @@ import { getAllCourses } from "../../access/sequence";
 import { renderHeader } from "../../base/header";
 import { platformView } from "../../base/platformview";
 import { subjectsState } from "../../catalogue/state";
-import {
-  COURSE_PAGE_TITLE,
-  OBJECT_BOOK,
-  OBJECT_COURSE,
-  OBJECT_VIDEO,
-  RESOURCE_TYPE_ASSESSMENT,
-} from "../../config/constants";
+import { COURSE_PAGE_TITLE, OBJECT_BOOK, OBJECT_COURSE, OBJECT_VIDEO } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { keepsFiles, resumeDownloadProgress } from "../../downloads/counters";
@@ -35,7 +29,7 @@ import { FACULTY_NOTES, getCoursesOfAllGroups, subjectDetails } from "./subject"
 
 /** A subject: its chapters, and its information. */
 export class CategoryView extends platformView<[catid: string]> {
-  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  readonly #groupid = CONTROLLER.place.groupid;
 
   override getTitle(catid: string): string {
     return subjectsState.CATEGORY_COUNT === 1
@@ -49,7 +43,9 @@ export class CategoryView extends platformView<[catid: string]> {
 
   protected override renderContent(catid: string): void {
     client.showProgressBar("Loading");
-    CONTROLLER.setVariable("activecatid", catid);
+    CONTROLLER.enter({ catid });
+    CONTROLLER.origin = { from: "Category" };
+    chapterState.list = "Category";
     const source = getCoursesOfAllGroups(catid, this.#groupid);
     const chapters = source.filter(
       ({ nid }) => !settings.CHECK_SUBSCRIBED_COURSES || isSubscribed(catid, nid),
@@ -107,7 +103,6 @@ export class CategoryView extends platformView<[catid: string]> {
         const place = { catid, groupid: this.#groupid, courseid, chapterid, resourceid: content.nid };
         if (!openContent(place, asLastSeen)) return;
         button.classList.add("opening");
-        if (content.type === RESOURCE_TYPE_ASSESSMENT) CONTROLLER.setVariable("previousView", "Category");
       },
     });
   }

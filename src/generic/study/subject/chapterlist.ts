@@ -34,7 +34,6 @@ export function chapterList(chapters: Chapter[], rules: ListRules) {
   resetLanguage();
   forgetOrigin();
   chapterState.COURSE_INDEX_MAP = Object.fromEntries(chapters.map(({ nid }, index) => [nid, index + 1]));
-  CONTROLLER.setVariable("activecourseid", "");
   CONTROLLER.prepareView("Course");
   return courses(
     chapters.map((chapter) => entryOf(chapter, rules)),
@@ -104,8 +103,7 @@ export function listHeader(isEmpty: boolean, isOfSubject = false): HeaderOptions
 
 export function leaveList(): void {
   if (isOnlySubject() && !settings.HOME_PAGE_ENABLED) return platform.closeApplication();
-  CONTROLLER.setVariable("activecatid", "");
-  CONTROLLER.setVariable("previousView", "");
+  CONTROLLER.enter({});
   // The subjects screen would lead straight back here.
   CONTROLLER.loadView(isOnlySubject() ? "HomePage" : "AllSubjects");
 }

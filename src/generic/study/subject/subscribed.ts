@@ -12,6 +12,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { isSubscribed } from "../../groups/subjects";
 import { completedCount, completion, viewedCount } from "../counting";
+import { chapterState } from "../state";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 
 /** The chapters that the learner has bought, of all subjects in one list. */
@@ -27,9 +28,10 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
   protected override renderContent(): void {
     client.showProgressBar("Loading");
     reportState.SUBSCRIBED_CATEGORIES_VIEW_USED = true;
-    CONTROLLER.setVariable("previousView", "SubscribedCategories");
+    CONTROLLER.origin = { from: "SubscribedCategories" };
+    chapterState.list = "SubscribedCategories";
     // Else a search from here would keep to the subject that was open last.
-    CONTROLLER.setVariable("activecatid", "");
+    CONTROLLER.enter({});
     const groupid = countedGroup();
     const chapters = sortByRank<Chapter & { rank?: unknown }>(subscribedChapters());
     if (!chapters.length) renderHeader(this.getTitle(), listHeader(true));
@@ -57,15 +59,14 @@ const subjectOf = ({ subject }: Chapter) => subject[0] ?? "";
 /** A chapter opens in its own group and subject. */
 function enter(chapter: Chapter): void {
   const groupid = chapter.group.find((nid) => OBJECT_USER_GROUPS.includes(nid));
-  if (groupid) CONTROLLER.setVariable("activegroupid", groupid);
-  CONTROLLER.setVariable("activecatid", subjectOf(chapter));
+  CONTROLLER.enter({ groupid, catid: subjectOf(chapter) });
 }
 
 function countedGroup(): string {
   const [first = ""] = OBJECT_USER_GROUPS;
   if (settings.GROUP_SUBSCRIPTION) return first;
-  const groupid = CONTROLLER.getVariable("activegroupid") || first;
-  CONTROLLER.setVariable("activegroupid", groupid);
+  const groupid = CONTROLLER.place.groupid || first;
+  CONTROLLER.enter({ groupid });
   return groupid;
 }
 

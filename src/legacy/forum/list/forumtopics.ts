@@ -8,7 +8,7 @@ import { client } from "../../../native";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { isPostingBarred } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { activeChapter, mayPost } from "../../../shell/forum/forumview";
+import { activeChapter, mayPost, stayInForum } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
 import { onAccessDenied } from "../../../shell/student/denied";
 import { closeDropdown } from "../../../widgets/controls/dropdown";
@@ -29,7 +29,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
 
   protected override renderContent(from?: ListPosition | string): void {
     const question = typeof from === "string" ? from : "";
-    if (!question) CONTROLLER.setVariable("notificationType", "");
+    if (!question) stayInForum();
     if (typeof from === "object") this.#shown = from;
     this.#PAGE = this.#shown.pagenum;
     this.#USER_GROUPS = listedGroups();
@@ -44,7 +44,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
     CONTROLLER.setVariable("globalforum", "");
     openScreenBefore();
     olderForumState.ticks = [];
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({ catid: CONTROLLER.place.catid });
   }
 
   private renderFilterIcon(): void {
@@ -112,7 +112,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
   private openNotified(nid: string): void {
     const result = CONTROLLER.getService("AskanExpert").getCommentData(nid);
     if (typeof result === "object") return this.callCommentsView(result.forumquestionswithcomments);
-    CONTROLLER.setVariable("notificationType", "");
+    stayInForum();
     refuse(result);
   }
 }

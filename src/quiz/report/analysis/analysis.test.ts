@@ -93,8 +93,7 @@ describe("the menu of the analyses", () => {
 
   test("back leads from a review to the score card, to the menu, and to the planner that it came from", async () => {
     await showScreen("TestSummaryHub");
-    CONTROLLER.setVariable("preView", "Planner");
-    CONTROLLER.setVariable("planner_view_report_load", "true");
+    CONTROLLER.origin = { from: "Planner", title: "Mock Exam" };
     await tap("Score card");
     await shows("My Rank");
     await tap(/\d Correct/);

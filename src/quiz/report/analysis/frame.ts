@@ -6,6 +6,7 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
 import { client } from "../../../native";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
+import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { sayFailure } from "../../../shell/frame/notloaded";
@@ -51,13 +52,8 @@ export function attemptOnShow(): ReportParams {
 
 /** To the planner if the result was opened there, else to the tests; without test series, to the chapter. */
 export function leaveResult(): void {
-  if (!CONTROLLER.hasView("TestSeries")) {
-    const courseid = CONTROLLER.getVariable("activecourseid");
-    return courseid ? CONTROLLER.loadView("Course", courseid) : CONTROLLER.loadView("AllSubjects");
-  }
-  const isFromPlanner = CONTROLLER.getVariable("planner_view_report_load") === "true";
-  if (isFromPlanner) CONTROLLER.setVariable("planner_view_report_load", "false");
-  CONTROLLER.loadView(isFromPlanner ? "Planner" : "TestSeries");
+  if (!CONTROLLER.hasView("TestSeries")) return openBrowsedPlace();
+  CONTROLLER.loadView(CONTROLLER.origin.from === "Planner" ? "Planner" : "TestSeries");
 }
 
 /** A message, a refusal's status, or false when the student has been signed out already. */

@@ -3,10 +3,10 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CERTIFICATE, TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { openCollection } from "../../../core/origin";
 import type { ScreenParams } from "../../../core/tables";
 import { client, platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
-import { testState } from "../../../shell/access/teststate";
 import { requireInternet } from "../../../shell/frame/online";
 import { analysisResultId } from "../context";
 import { withDates } from "../rules/scorecard";
@@ -61,7 +61,7 @@ export class TestSummaryView extends AnalysisView {
   private renderQuestionList(): void {
     const attempt = attemptOnShow();
     const { nid, quiz_result } = attempt.report;
-    const group = CONTROLLER.getVariable("activegroupid") ?? "";
+    const group = CONTROLLER.place.groupid;
     const result = CONTROLLER.getService("Quiz").getQuestionsResultData(
       nid,
       quiz_result?.result_id ?? "",
@@ -99,11 +99,10 @@ export class TestSummaryView extends AnalysisView {
     CONTROLLER.setVariable("ScoreCardReport", "");
     if (CONTROLLER.getVariable("contextView") === "course") {
       CONTROLLER.setVariable("contextView", "");
-      CONTROLLER.loadView("Course", CONTROLLER.getVariable("activecourseid") ?? "");
-    } else if (testState.TEST_COLL_ID && testState.TEST_COLL_ID.preview === "AllSubjects") {
-      testState.TEST_COLL_ID = "";
+      CONTROLLER.loadView("Course", CONTROLLER.place.courseid);
+    } else if (openCollection(CONTROLLER.origin)?.preview === "AllSubjects")
       CONTROLLER.loadView("AllSubjects");
-    } else leaveResult();
+    else leaveResult();
   }
 }
 

@@ -5,7 +5,6 @@ import { rendercalculatePercentage } from "./marks";
 import { getScoreCertifiedData, hidesScoreWidget, replaceParamsinTemplate } from "./passtext";
 import { tilesOf, withDates } from "./scorecard";
 import { getSelectedModeQuestions } from "./selection";
-import { type Traces, wayOut } from "./wayout";
 
 const { questions } = reportOf([
   right(4, { subject: ["P"] }),
@@ -74,23 +73,6 @@ test.each([
   ["!percentage_score_widget", 1, false],
 ])("with the text %j and repeating %i the score is hidden: %s", (text, repeat_until_correct, isHidden) => {
   expect(hidesScoreWidget(text, reportOf([], { repeat_until_correct }))).toBe(isHidden);
-});
-
-test.each<[Partial<Traces>, string, param?: string]>([
-  [{ certified: "true", quiz_start_planner: "true" }, "Category", "subject"],
-  [{ certified: "true", hasSubscribedCategories: true }, "SubscribedCategories"],
-  [{ quiz_start_planner: "true", previousView: "AllSubjects" }, "Planner"],
-  [{ previousView: "AllSubjects", myactivity: "true", listallquizzes: "true" }, "MyActivities"],
-  [{ previousView: "AllSubjects", listallquizzes: "true" }, "ListAllQuizzes"],
-  [{ previousView: "AllSubjects" }, "AllSubjects"],
-  [{ previousView: "AllSubjects", tab_view: "quiz" }, "Course", "chapter"],
-  [{ previousView: "TestSeries", activesearchtext: "lens" }, "TestSummary"],
-  [{ previousView: "Category", activesearchtext: "lens" }, "Search", "lens"],
-  [{ previousView: "Category" }, "Category", "subject"],
-  [{ courseid: "" }, "AllSubjects"],
-])("%j leads to %s", (traces, screen, param) => {
-  const way = wayOut({ catid: "subject", courseid: "chapter", ...traces });
-  expect([way.screen, way.param]).toEqual([screen, param]);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { View } from "../../../core/view";
 import { renderHeader } from "../../../shell/frame/header";
 import { showQuestion } from "../../questions";
 import { isQuizBreak } from "../../questions/area";
-import { chapterTitle, parentView, placeOfQuiz } from "../context";
+import { chapterTitle, isHosted, placeOfQuiz } from "../context";
 import { drawResult, quizFooter, resultArea, setTitle } from "../page";
 import type { ReportParams, ReportQuestion, ReviewParams, SummaryParams } from "../params";
 import { handleEvalSkipQuestions } from "../rules/marks";
@@ -45,14 +45,12 @@ export class SummaryView extends View {
         certificate_summary_report(report.title, getSelectedModeQuestions(listed, report.questions)),
       ),
     );
-    const previousView = CONTROLLER.getVariable("previousView");
-    if (previousView !== "TestSeries") setTitle(previousView === "AllSubjects" ? "Quiz" : chapterTitle());
+    const { from } = CONTROLLER.origin;
+    if (from !== "TestSeries") setTitle(from === "AllSubjects" ? "Quiz" : chapterTitle());
   }
 
   override onBack(): void {
-    if (parentView() === "DashBoardQuiz")
-      CONTROLLER.loadView("DashBoardQuiz", CONTROLLER.getVariable("activecourseid") ?? "");
-    else CONTROLLER.loadView("Course", placeOfQuiz().courseid);
+    CONTROLLER.loadView("Course", placeOfQuiz().courseid);
   }
 
   private renderQuestion(review: Review, place: number): void {
@@ -90,9 +88,8 @@ export class SummaryView extends View {
   private endReview(params: ReviewParams): void {
     // Its buttons go with it: a second tap would end it again.
     quizFooter()?.replaceChildren();
-    if (parentView() === "TestSeries") return CONTROLLER.onBack();
     if (params.THIS) return params.THIS.QuizCertificateSubmit();
-    CONTROLLER.setVariable("solutionview", "");
+    if (isHosted()) return CONTROLLER.onBack();
     CONTROLLER.loadChildView(
       "Report",
       this.reply((report) => report.renderCertificateReport(params)),

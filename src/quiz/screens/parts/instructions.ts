@@ -1,5 +1,4 @@
 import { html, nothing, render } from "lit-html";
-import { OBJECT_TEST_COLLECTION } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { withValue } from "../../../core/dom/handlers";
@@ -8,6 +7,7 @@ import { typeset } from "../../../core/markup/mathjax";
 import { safeHtml } from "../../../core/markup/safehtml";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { closesOnBack, handleBackClick } from "../../../shell/frame/back/back";
+import { placeOfQuiz } from "../../report/context";
 import { quizState } from "../../session/state";
 import { quizService } from "../../session/store";
 import "./instructions.css";
@@ -78,7 +78,7 @@ closesOnBack("instructions", () => {
 });
 
 function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempts: number): string {
-  const isOfCollection = CONTROLLER.getVariable("content_type") === OBJECT_TEST_COLLECTION;
+  const isOfCollection = placeOfQuiz().collection !== undefined;
   const figures = {
     "@user_attempt": (isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : attempts) + 1,
     "@max_attempt": isOfCollection ? quizState.TEST_COLLECTION_MAX_ATTEMPTS : quiz.takes,

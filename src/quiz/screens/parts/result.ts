@@ -23,7 +23,7 @@ const isAwaited = ({ show_results }: ReportParams["report"]) =>
 /** Such a test's result comes from the portal, and has screens of its own. In a break they would end the lecture. */
 export function hasPortalResult({ report }: ReportParams): boolean {
   if (isQuizBreak() && !isAwaited(report)) return false;
-  if (isScheduled() || CONTROLLER.getVariable("quizPlannerView") === "true") return true;
+  if (isScheduled()) return true;
   const context = CONTROLLER.getVariable("contextView");
   return (context === "TestSeries" || context === "course") && isKnownToPortal(report.nid);
 }
@@ -33,10 +33,8 @@ export function openPortalResult(params: ReportParams): void {
   const { show_results, show_basic_user_stats } = params.report;
   const isHeldBack = isAwaited(params.report);
   CONTROLLER.setVariable("quizreport", isHeldBack ? { ...params, show_results } : params);
-  if (!isHeldBack) {
-    CONTROLLER.setVariable("quizPlannerView", "false");
-    CONTROLLER.loadView("TestSummary");
-  } else if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
+  if (!isHeldBack) CONTROLLER.loadView("TestSummary");
+  else if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
   else {
     drawTemplate(heldBack(show_results), quizArea());
     offerContinue();

@@ -3,41 +3,27 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show, type Text } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
-import type { ScreenKey, ScreenParams } from "../../../core/tables";
-import type { Variables } from "../../../core/variables";
+import { wayBack } from "../../../core/origin";
 import { client, platform } from "../../../native";
+import { follow } from "../../../shell/frame/back/wayback";
 import { isQuizBreak } from "../../questions/area";
-import { placeOfQuiz } from "../../report/context";
 import { EndBreak } from "../../report/endbreak";
 import { quizState } from "../../session/state";
-import { type Destination, destinationOf, TRACES } from "./destination";
 import { showEndMessage } from "./webend";
 
-export function goTo({ screen, param, clears = {} }: Destination): void {
-  for (const [name, value] of Object.entries(clears)) CONTROLLER.setVariable(name as keyof Variables, value);
-  quizState.QUIZ_RESOURCE_PARAMS = "";
-  CONTROLLER.loadView(screen as ScreenKey, ...((param ? [param] : []) as ScreenParams<ScreenKey>));
-}
-
-function gobackToPreviousView(): void {
-  const traces = Object.fromEntries(TRACES.map((name) => [name, CONTROLLER.getVariable(name)]));
-  CONTROLLER.setVariable("tab_view", "");
-  goTo(destinationOf({ ...traces, activecourseid: placeOfQuiz().courseid }));
-}
+const goBack = (from: "exercise" | "test") => follow(wayBack(CONTROLLER.origin, CONTROLLER.place, from));
 
 export function leavePractice(life: AbortSignal): void {
   if (isQuizBreak()) EndBreak();
-  else if (CONTROLLER.getVariable("notificationView") === "true") {
-    goTo({ screen: "Notifications", clears: { notificationView: "false" } });
-  } else if (quizState.QUIZ_EMBED && innerWidth > innerHeight) {
-    turnTo("portrait", () => goTo({ screen: "Course", param: placeOfQuiz().courseid }), life);
-  } else gobackToPreviousView();
+  else if (quizState.QUIZ_EMBED && innerWidth > innerHeight)
+    turnTo("portrait", () => goBack("exercise"), life);
+  else goBack("exercise");
 }
 
 /** Back to where a test was opened from. */
 export function callCourseView(life: AbortSignal): void {
   if (isQuizBreak()) EndBreak();
-  else turnTo("portrait", gobackToPreviousView, life);
+  else turnTo("portrait", () => goBack("test"), life);
 }
 
 /** Leaves a quiz that can't go on, and says why. The lecture beneath a break is not lost over it. */
@@ -51,22 +37,15 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
   replaceWrappers();
   corvane_dialog_show(message);
   const leave = () => {
-    const isOfSeries = platform.getNetworkState() && CONTROLLER.getVariable("previousView") === "TestSeries";
-    goTo({ screen: isOfSeries ? "TestSeries" : "AllSubjects" });
+    const isOfSeries = platform.getNetworkState() && CONTROLLER.origin.from === "TestSeries";
+    follow([isOfSeries ? "TestSeries" : "AllSubjects"]);
   };
   // Also when the back key closes the message: the page beneath it is empty.
   document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
 }
 
 /** The day's quiz, opened from the subjects, is left without a question. */
-export function isQuizOfTheDay(): boolean {
-  const of = CONTROLLER.getVariable.bind(CONTROLLER);
-  const isNotified = of("notificationType") === "action" || of("notificationUrlType") === "course";
-  return (
-    of("quizoftheday") === "true" &&
-    of("previousView") === "AllSubjects" &&
-    !isNotified &&
-    !isQuizBreak() &&
-    !of("listallquizzes")
-  );
-}
+export const isQuizOfTheDay = () =>
+  CONTROLLER.getVariable("quizoftheday") === "true" &&
+  CONTROLLER.origin.from === "AllSubjects" &&
+  !isQuizBreak();

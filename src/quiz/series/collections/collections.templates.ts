@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { icon } from "../../../core/markup/icons";
+import type { CollectionParams } from "../../../core/origin";
 import type { TestCollection } from "../../../services/quiz/collection";
-import type { CollectionParams } from "../../../shell/access/teststate";
 import { isKept, TODAYS_TESTS } from "../list/collection";
 
 export interface Row extends TestCollection {

@@ -2,12 +2,11 @@ import { html, nothing } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { sum } from "../../../core/lists";
+import type { CollectionParams } from "../../../core/origin";
 import { client, platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import type { TestCollection } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
-import { clearTestMarks } from "../../../shell/access/testmarks";
-import type { CollectionParams } from "../../../shell/access/teststate";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { requireInternet } from "../../../shell/frame/online";
@@ -33,6 +32,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
   #group = "";
   #rows: Row[] = [];
   #hasSynced = false;
+  readonly #isNotified = CONTROLLER.origin.from === "Notifications";
 
   override render(target?: string): void {
     setUserProductType(true);
@@ -53,12 +53,12 @@ export class TestCollectionView extends TestsView<[target?: string]> {
   }
 
   protected override renderContent(target?: string): void {
-    clearTestMarks();
-    if (!target) CONTROLLER.setVariable("notificationType", "");
+    CONTROLLER.enter({});
+    CONTROLLER.origin = { from: "TestCollection" };
     CONTROLLER.setVariable("audioPrep", false);
     renderFooter("TestCollection");
 
-    const active = CONTROLLER.getVariable("activegroupid") ?? "";
+    const active = CONTROLLER.place.groupid;
     const handed = CONTROLLER.getVariable("testCollectiondata") || [];
     CONTROLLER.setVariable("testCollectiondata", "");
     this.#group = getChoosenGroups().includes(active) ? active : (this.#groups[0]?.nid ?? active);
@@ -86,7 +86,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       this.newestReply((result) => {
         if (!isGranted(result)) return showFailure(result);
         this.#group = group;
-        CONTROLLER.setVariable("activegroupid", group);
+        CONTROLLER.enter({ groupid: group });
         this.renderTestCollections(result, target);
       }),
     );
@@ -104,7 +104,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
     client.closeProgressBar();
 
     const wanted = this.#rows.find(({ nid }) => nid === target);
-    if (wanted) this.renderTestSeriesView(wanted);
+    if (wanted) this.renderTestSeriesView({ ...wanted, isNotified: this.#isNotified });
     else offerTour("testCollection", this.life);
     for (const row of this.#rows.filter(isKept)) this.checkCount(row);
     CONTROLLER.prepareView("TestSeries");

@@ -1,5 +1,5 @@
 import { settings } from "../../../config/settings";
-import type { CollectionParams } from "../../../shell/access/teststate";
+import type { CollectionParams } from "../../../core/origin";
 
 /** Stands for today's tests of all collections. */
 export const TODAYS_TESTS: CollectionParams = {

@@ -36,9 +36,7 @@ export class QuestionPapersView extends TestsView<[quizid: string]> {
   }
 
   override onBack(): void {
-    CONTROLLER.loadView(
-      CONTROLLER.getVariable("planner_question_paper") === "true" ? "Planner" : "TestSeries",
-    );
+    CONTROLLER.loadView(CONTROLLER.origin.from === "Planner" ? "Planner" : "TestSeries");
   }
 }
 
@@ -55,7 +53,6 @@ function openPaper(bookid: string, quizid: string): void {
   const found = CONTROLLER.getService("Resource").getResourceInfoById(bookid);
   const book = found === "error" ? undefined : found.at(0);
   if (!book) return void refuse(ERROR_MESSAGE);
-  CONTROLLER.setVariable("previousView", "QuestionPapers");
   CONTROLLER.loadView("BookItem", { ...book, quizid, updateVideoViewHistory: "false" });
 }
 

@@ -16,14 +16,12 @@ import { readTest } from "../refusal";
 
 interface Host {
   life: AbortSignal;
-  /** Runs once the result is sure to open. */
-  onOpen?(): void;
   /** Runs when the report of an exercise has taken the place of the screen's content. */
   onReport?(): void;
 }
 
 /** Opens the student's last attempt. An exercise's report, or the date of held-back results, is drawn in place. */
-export const showQuiz = guard("showQuiz", async (nid: string, { life, onOpen, onReport }: Host) => {
+export const showQuiz = guard("showQuiz", async (nid: string, { life, onReport }: Host) => {
   if (!requireInternet()) return;
   client.showProgressBar("Loading...");
   // The portal's clock tells whether the results are out.
@@ -32,9 +30,7 @@ export const showQuiz = guard("showQuiz", async (nid: string, { life, onOpen, on
   client.closeProgressBar();
   if (!report) return;
 
-  onOpen?.();
   CONTROLLER.setVariable("activeQuizLanguage", "");
-  CONTROLLER.setVariable("activeParentView", "TestSeries");
   resultArea();
   if (report.type === CERTIFICATE) {
     hideFooter();

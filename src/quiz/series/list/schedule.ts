@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { TEST_SCHEDULE_TITLE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
+import type { CollectionParams } from "../../../core/origin";
 import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
-import type { CollectionParams } from "../../../shell/access/teststate";
 import { requireInternet } from "../../../shell/frame/online";
 
 export const isWebPage = (text: string) => /^https?:\/\//i.test(text);
@@ -29,6 +29,5 @@ function openSchedule(collection: CollectionParams): void {
   if (!requireInternet()) return;
   const pdf = pdfAddress(collection.syllabus);
   if (pdf) return platform.openBrowser(pdf);
-  CONTROLLER.setVariable("previousViewParams", collection);
-  CONTROLLER.loadView("Syllabus", collection.syllabus);
+  CONTROLLER.loadView("Syllabus", collection.syllabus, collection);
 }

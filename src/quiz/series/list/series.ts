@@ -3,10 +3,9 @@ import { TESTSERIES_QUIZZES_LIMIT, TESTSERIES_TITLE } from "../../../config/quiz
 import { CONTROLLER } from "../../../core/controller";
 import { scrollPage } from "../../../core/dom/page";
 import { notice } from "../../../core/markup/notice";
+import { type CollectionParams, openCollection } from "../../../core/origin";
 import { client } from "../../../native";
 import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
-import { markSeries } from "../../../shell/access/testmarks";
-import { type CollectionParams, testState } from "../../../shell/access/teststate";
 import { renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { isGranted } from "../../../shell/links/testcollections";
@@ -31,13 +30,13 @@ type Page = { quiz: TestRow[] } | string | number;
 export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
   readonly #quiz = CONTROLLER.getService("Quiz");
   readonly #subjects = CONTROLLER.getService("Category").getAllCategories().subject;
-  readonly #group = CONTROLLER.getVariable("activegroupid") ?? "";
+  readonly #group = CONTROLLER.place.groupid;
   #collection = TODAYS_TESTS;
   /** Today's tests have none, and no tabs. */
   #counts: TestCounts | undefined;
 
   override render(given?: CollectionParams): void {
-    const collection = given ?? testState.TEST_COLL_ID;
+    const collection = given ?? openCollection(CONTROLLER.origin);
     if (!collection) return CONTROLLER.loadView("TestCollection");
     this.#collection = isTodays(collection) ? TODAYS_TESTS : collection;
     super.render();
@@ -49,7 +48,11 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
 
   protected override renderContent(): void {
     const collection = this.#collection;
-    markSeries(collection);
+    const { origin } = CONTROLLER;
+    // Back from a test, the list stands on its tab.
+    const tab =
+      origin.from === "TestSeries" && origin.collection.nid === collection.nid ? origin.tab : undefined;
+    this.#noteTab(tab ?? "active");
     renderFooter("TestCollection");
     offerSchedule(collection);
     this.renderTemplate(comingTests, "content_wrapper");
@@ -64,7 +67,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
           inPlaceOf(counts, () => this.renderContent()),
         );
       this.#counts = counts;
-      this.renderList(CONTROLLER.getVariable("quizType") || "active");
+      this.renderList(tab ?? "active");
       offerTour("testSeries", this.life);
     };
     if (handed) show(handed);
@@ -73,13 +76,15 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
 
   override onBack(): void {
     if (isResultInPlace()) return CONTROLLER.loadView("TestSeries");
-    const isNotified = CONTROLLER.getVariable("notificationType") === "action";
-    if (isNotified) CONTROLLER.setVariable("notificationType", "");
-    CONTROLLER.loadView(isNotified ? "AllSubjects" : "TestCollection");
+    CONTROLLER.loadView(this.#collection.isNotified ? "AllSubjects" : "TestCollection");
+  }
+
+  #noteTab(tab: TestState): void {
+    CONTROLLER.origin = { from: "TestSeries", collection: this.#collection, tab };
   }
 
   private renderList(state: TestState): void {
-    CONTROLLER.setVariable("quizType", state);
+    this.#noteTab(state);
     client.showProgressBar("Loading...");
     this.draw(state, comingTests);
     this.askForPage(state, 0, (page) => {

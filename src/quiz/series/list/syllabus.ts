@@ -1,17 +1,21 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import type { CollectionParams } from "../../../core/origin";
 import { client } from "../../../native";
 import { hideFooter } from "../../../shell/frame/footer";
 import { TestsView } from "../testsview";
 import { isWebPage } from "./schedule";
 
 /** A collection's schedule: a web page, or any other text as it stands. */
-export class SyllabusView extends TestsView<[syllabus: string]> {
+export class SyllabusView extends TestsView<[syllabus: string, collection?: CollectionParams]> {
+  #collection?: CollectionParams;
+
   override getTitle(): string {
     return "Syllabus";
   }
 
-  protected override renderContent(syllabus: string): void {
+  protected override renderContent(syllabus: string, collection?: CollectionParams): void {
+    this.#collection = collection;
     const content = isWebPage(syllabus)
       ? html`<iframe class="syllabus_frame" title="Syllabus" sandbox="allow-scripts" src=${syllabus}></iframe>`
       : html`<main class="page narrow"><p class="card syllabus_text">${syllabus}</p></main>`;
@@ -22,7 +26,6 @@ export class SyllabusView extends TestsView<[syllabus: string]> {
   }
 
   override onBack(): void {
-    CONTROLLER.loadView("TestSeries", CONTROLLER.getVariable("previousViewParams") || undefined);
-    CONTROLLER.setVariable("previousViewParams", "");
+    CONTROLLER.loadView("TestSeries", this.#collection);
   }
 }

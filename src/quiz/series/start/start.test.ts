@@ -25,9 +25,9 @@ async function arrive(nid: string) {
   const test = sampleEvent(nid);
   await open("PlannerDialog", test);
   const life = CONTROLLER.activeView?.life as AbortSignal;
-  const onBegin = vi.fn();
+  const onBegin = vi.spyOn(CONTROLLER, "loadView").mockClear();
   const start = (groups?: string[]) =>
-    startTestClick({ test, collection: test.test_collection, life, groups, onBegin });
+    startTestClick({ test, collection: test.test_collection, life, groups });
   return { test, start, onBegin };
 }
 

@@ -43,25 +43,20 @@ const GATES: Gate[] = [
 interface Tap extends Pick<Start, "test" | "collection" | "life"> {
   /** The active group, unless the test names its own. */
   groups?: readonly string[];
-  /** Runs once the test is sure to begin. */
-  onBegin?(): void;
 }
 
 /** The screens on which a start is under way. */
 const starting = new WeakSet<AbortSignal>();
 
 /** Opens the test if it passes every gate. Further taps meanwhile count for nothing. */
-export async function startTestClick({ test, collection, life, groups = [], onBegin }: Tap): Promise<void> {
+export async function startTestClick({ test, collection, life, groups = [] }: Tap): Promise<void> {
   if (starting.has(life)) return;
   starting.add(life);
   client.showProgressBar("Loading...");
   quizDataState.GET_QUIZ_ATTEMPTS = {};
-  const own = groups.length ? groups : [CONTROLLER.getVariable("activegroupid") ?? ""];
+  const own = groups.length ? groups : [CONTROLLER.place.groupid];
   const start: Start = { test, changed: test.changed, collection, groups: own, life };
-  if (await passesGates(start)) {
-    onBegin?.();
-    return beginQuiz(start.test);
-  }
+  if (await passesGates(start)) return beginQuiz(start.test);
   starting.delete(life);
   client.closeProgressBar();
 }

@@ -16,7 +16,7 @@ export class ChooseDatabaseView extends ChooserView {
     const groups = listedGroups().flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []);
     const entries = groups.map(({ nid, title }) => ({ nid, title: classTitle(title) }));
     this.renderChoices(checkMainCourseGroups(entries), this.currentChoice());
-    CONTROLLER.setVariable("previousView", "ChooseClass");
+    CONTROLLER.origin = { from: "ChooseClass" };
   }
 
   override onBack(): void {

@@ -20,8 +20,7 @@ export class ClassView extends AccountView {
 
   /** To where the registration began. */
   override onBack(): void {
-    if (CONTROLLER.getVariable("previousView") === "SigninCompleteProfile") {
-      CONTROLLER.setVariable("previousView", "");
+    if (CONTROLLER.origin.from === "SigninCompleteProfile") {
       this.leaveFor("SigninCompleteProfile");
     } else if (CONTROLLER.getVariable("dorvikstudentlogin") === "true") {
       CONTROLLER.setVariable("dorvikstudentlogin", "");

@@ -31,7 +31,6 @@ export class SigninCompleteProfileView extends AccountView {
 
   private giveUp(): void {
     platform.setPreference("socialLogin", "");
-    CONTROLLER.setVariable("previousView", "");
   }
 
   private onSigninCompleteClick({ name, email, mobile: phone }: Entries): void {
@@ -43,7 +42,7 @@ export class SigninCompleteProfileView extends AccountView {
 
     const account = { username: name.trim(), email, phone, password: generatedPassword() };
     if (!beginRegistration(account, this.#socialAccount, this)) return;
-    CONTROLLER.setVariable("previousView", "SigninCompleteProfile");
+    CONTROLLER.origin = { from: "SigninCompleteProfile" };
     CONTROLLER.setVariable("preview", "SigninCompleteProfile");
     this.leaveFor("VerifyOtp");
   }

@@ -39,7 +39,7 @@ export class DorvikStudentView extends AccountView {
       this.leaveFor("ForgotPassword");
     };
     const register = () => {
-      CONTROLLER.setVariable("previousView", "DorvikStudent");
+      CONTROLLER.origin = { from: "DorvikStudent" };
       this.whileLoading(200, () => this.leaveFor("Register"));
     };
     const content = dorvikstudentsignin(form, forgotPassword);

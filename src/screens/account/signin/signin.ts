@@ -60,7 +60,7 @@ export class SigninView extends AccountView {
     const fields = html`${name}${passwordField("current-password")}`;
     const form = this.form(fields, "SIGN IN", (entries) => this.signin_validate(entries));
     const register = () => {
-      CONTROLLER.setVariable("previousView", "Signin");
+      CONTROLLER.origin = { from: "Signin" };
       this.whileLoading(200, () => CONTROLLER.loadView("Register"));
     };
     const page = {

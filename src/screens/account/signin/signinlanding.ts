@@ -47,6 +47,7 @@ export class SigninLandingView extends AccountView<[error?: string]> {
   }
 
   private renderLanding(error: string): void {
+    CONTROLLER.origin = { from: "SigninLanding" };
     const open = (screen: ScreenKey) => () => {
       if (screen === "Register") trackTap("Register", "registration_new_user", "Registration");
       else trackTap(screen === "Signin" ? "Email" : "Dorvik Student");

@@ -9,7 +9,7 @@ import { client } from "../../../native";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumGroups, getUserGroupsToBeShown, isPostingBarred } from "../../../services/forum/subjects";
 import { isByExpert } from "../../../services/forum/thread";
-import { activeChapter, mayPost } from "../../../shell/forum/forumview";
+import { activeChapter, mayPost, stayInForum } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
 import { onAccessDenied } from "../../../shell/student/denied";
 import { openPanel } from "../../../widgets/forum/panel";
@@ -50,13 +50,11 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
   override onBack(): void {
     const courseid = activeChapter();
     // Other screens leave their names there for ways of their own.
-    const before = (["ChooseClass", "HomePage"] as const).find(
-      (key) => key === CONTROLLER.getVariable("previousView"),
-    );
+    const before = (["ChooseClass", "HomePage"] as const).find((key) => key === CONTROLLER.origin.from);
     if (courseid) CONTROLLER.loadView("Course", courseid);
     else CONTROLLER.loadView(before ?? "AllSubjects");
     CONTROLLER.setVariable("globalforum", "");
-    CONTROLLER.setVariable("activecourseid", "");
+    CONTROLLER.enter({ catid: CONTROLLER.place.catid });
     forgetList();
   }
 
@@ -192,11 +190,6 @@ function showOnlyExpertAnswers({ comments }: Card): void {
 function callPostQuestionView(): void {
   if (isPostingBarred()) corvane_dialog_show(POST_ACCESS_ERROR);
   else if (mayPost()) CONTROLLER.loadView("PostQuestion");
-}
-
-/** Only a notification's own question leads out to the subjects; one that is opened from the list leads back to it. */
-function stayInForum(): void {
-  CONTROLLER.setVariable("notificationType", "");
 }
 
 /** A question that can't be fetched leaves the student on the list. */

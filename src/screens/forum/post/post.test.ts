@@ -40,8 +40,7 @@ async function attach(source: "TAKE PICTURE" | "UPLOAD FROM GALLERY", path: stri
 
 test("a question is checked in order, stays after a refusal, and goes out once", async () => {
   await showScreen("PostQuestion");
-  CONTROLLER.setVariable("notificationType", "action");
-  CONTROLLER.setVariable("previousView", "");
+  CONTROLLER.origin = { from: "Notifications" };
   for (const [complaint, mend] of [
     ["Please select any Subject", () => list("Subject").selectOptions("Physics")],
     ["Please select any Chapter", () => list("Chapter").selectOptions("Electric Charges and Fields")],

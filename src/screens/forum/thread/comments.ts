@@ -39,10 +39,9 @@ export class CommentsView extends AskanExpertView<[OpenQuestion]> {
   }
 
   override onBack(): void {
-    if (CONTROLLER.getVariable("notificationType") !== "action")
+    if (CONTROLLER.origin.from !== "Notifications")
       return this.leave(() => CONTROLLER.loadView("ForumTopics", forumState.QUESTIONS_WITH_DATA));
     CONTROLLER.loadView("AllSubjects");
-    CONTROLLER.setVariable("notificationType", "");
     forgetList();
   }
 }

@@ -10,7 +10,7 @@ import { dashboard } from "../../../widgets/charts/dashboard";
 import { subjectPicture } from "../subjects/subjectpicture";
 
 abstract class ProgressView<P extends unknown[]> extends MavrinView<P> {
-  protected readonly groupid = CONTROLLER.getVariable("activegroupid") || OBJECT_USER_GROUPS[0] || "";
+  protected readonly groupid = CONTROLLER.place.groupid || OBJECT_USER_GROUPS[0] || "";
 
   override getTitle(): string {
     return "Performance Dashboard";
@@ -30,6 +30,7 @@ export class DashboardView extends ProgressView<[]> {
 
   protected override renderContent(): void {
     client.showProgressBar("Loading...");
+    CONTROLLER.enter({});
     const subjects = sortByRank(getSubjectsWithChapters(this.groupid));
     const content = dashboard(progressBySubject(subjects, OBJECT_USER_GROUPS), {
       heading: "Subject summary",
@@ -41,7 +42,6 @@ export class DashboardView extends ProgressView<[]> {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("activecatid", "");
     openLessons();
   }
 }
@@ -54,7 +54,7 @@ export class DashBoardChapterView extends ProgressView<[catid: string]> {
   }
 
   protected override renderContent(catid: string): void {
-    CONTROLLER.setVariable("activecatid", catid);
+    CONTROLLER.enter({ catid });
     const content = dashboard(progressByChapter(catid, this.groupid), {
       heading: "Chapter Summary",
       seenLabel: "Videos Seen",

@@ -43,7 +43,7 @@ test("what is opened from the subjects no longer counts as opened by a notificat
   await isOpen("Category");
   handleBackClick();
   await isOpen("AllSubjects");
-  expect(CONTROLLER.getVariable("notificationType")).toBe("");
+  expect(CONTROLLER.getVariable("previousView")).toBe("AllSubjects");
 });
 
 test("all count as read, and the rest of a long one opens nothing", async () => {

@@ -1,4 +1,5 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
+import { CONTROLLER } from "../../../core/controller";
 import { scroller, scrollPage } from "../../../core/dom/page";
 import type { IconName } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
@@ -36,6 +37,7 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
   protected override renderContent(kind?: string): void {
     client.showProgressBar("Loading...");
     platform.deletePreference("notification");
+    CONTROLLER.origin = { from: "Notifications" };
     const all = getUserNotification();
     const shown = all.filter(({ c_type }) => !kind || c_type === kind);
     markRead(shown);

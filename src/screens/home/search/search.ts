@@ -9,11 +9,7 @@ import { openEbook, openVideo } from "./openhit";
 
 /** The lectures and e-books that match a text, within the subject or chapter that is open. */
 export class SearchView extends MavrinView<[text: string]> {
-  readonly #scope: Scope = {
-    groupid: CONTROLLER.getVariable("activegroupid") ?? "",
-    catid: CONTROLLER.getVariable("activecatid") ?? "",
-    courseid: CONTROLLER.getVariable("activecourseid") ?? "",
-  };
+  readonly #scope: Scope = CONTROLLER.place;
   #cancel = () => {};
 
   override getTitle(text: string): string {
@@ -25,7 +21,7 @@ export class SearchView extends MavrinView<[text: string]> {
   }
 
   protected override renderContent(text: string): void {
-    CONTROLLER.setVariable("activesearchtext", text);
+    CONTROLLER.origin = { from: "Search", text };
     const VIDEOS = () => this.showHits(() => searchVideos(text, this.#scope), openVideo);
     const EBOOKS = () => this.showHits(() => searchEbooks(text, this.#scope), openEbook);
     this.renderTemplate(search_selection_item({ VIDEOS, EBOOKS }), "header_wrapper", false);
@@ -36,7 +32,6 @@ export class SearchView extends MavrinView<[text: string]> {
   override onBack(): void {
     const { catid, courseid } = this.#scope;
     client.closeProgressBar();
-    CONTROLLER.setVariable("activesearchtext", "");
     if (!catid) openLessons();
     else if (courseid) CONTROLLER.loadView("Course", courseid);
     else CONTROLLER.loadView("Category", catid);

@@ -5,7 +5,6 @@ import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
-import { clearTestMarks } from "../../../shell/access/testmarks";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
 import type { Landing } from "../../../shell/frame/back/visits";
@@ -48,7 +47,6 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
     platform.setPreference("question_break_clicked", "false");
     setUserProductType();
-    clearTestMarks();
     checkWatchedHours();
     renderFooter(this.#place);
 

@@ -39,13 +39,13 @@ export function activateGroup(groups: Group[]): string {
   const inUse = platform.getPreference("chosenDbGroup");
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
   const held = groups.map(({ nid }) => nid);
-  const group = pickGroup(held, choices, CONTROLLER.getVariable("activegroupid")) || inUse;
+  const group = pickGroup(held, choices, CONTROLLER.place.groupid) || inUse;
   if (!inUse) platform.setPreference("chosenDbGroup", group);
   platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   if (!platform.getPreference("bootstrappedDbGroups")) {
     platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));
   }
-  CONTROLLER.setVariable("activegroupid", group);
+  CONTROLLER.enter({ groupid: group });
   return group;
 }
 

@@ -35,6 +35,8 @@ test("a student of the sign-on site gets a signed address, and is back where the
   expect(visits.HISTORY).toEqual(["AllSubjects"]);
 });
 
+const SHARED = { groupid: "", subjectid: "", chapterid: "", topicid: "", resourceid: "1" };
+
 test.each([
   [200, "{}", ERROR_MESSAGE, "AllSubjects"],
   [403, '{"message":"<b>Closed</b>"}', "<b>Closed</b>", "BuyNow"],
@@ -52,15 +54,7 @@ test.each([
   ["the address of a shared lecture", "asha", "https://shop.example.com/class"],
 ])("%s opens without asking the site", async (_, username, buyNowUrl) => {
   const site = await startWithSite(200, "{}", username);
-  CONTROLLER.setVariable("previousView", "VideoShare");
-  CONTROLLER.setVariable("videoShareParams", {
-    groupid: "",
-    subjectid: "",
-    chapterid: "",
-    topicid: "",
-    resourceid: "1",
-    buyNowUrl,
-  });
+  CONTROLLER.origin = { from: "VideoShare", link: { ...SHARED, buyNowUrl } };
   CONTROLLER.loadView("BuyNow");
   await expect.poll(browsed).toEqual([buyNowUrl ?? settings.SSO_BUY_NOW_DEFAULT_URL]);
   await isOpen("AllSubjects");
@@ -93,33 +87,16 @@ test("back leads to the planner, or the shared lecture, that opened the store", 
   await showScreen("BuyNow");
   const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
   onTestFinished(() => loadView.mockRestore());
-  CONTROLLER.setVariable("planner_buy_now", "true");
-  handleBackClick();
-  handleBackClick();
-  const shared = {
-    groupid: "",
-    subjectid: "",
-    chapterid: "",
-    topicid: "",
-    resourceid: "1",
-    showVideoShare: true,
-  };
-  CONTROLLER.setVariable("previousView", "VideoShare");
-  CONTROLLER.setVariable("videoShareParams", shared);
-  handleBackClick();
-  expect(loadView.mock.calls).toEqual([["Planner"], ["AllSubjects"], ["VideoShare", shared]]);
-});
-
-test("a purchase begun in the planner leads no later one there", async () => {
-  await showScreen("BuyNow");
-  const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
-  onTestFinished(() => loadView.mockRestore());
-  CONTROLLER.setVariable("planner_buy_now", "true");
-  visits.HISTORY = ["AllSubjects", "Planner"];
-  handleBackClick();
-  visits.HISTORY = ["AllSubjects"];
-  handleBackClick();
-  expect(loadView.mock.calls).toEqual([["Planner"], ["AllSubjects"]]);
+  const link = { ...SHARED, showVideoShare: true };
+  for (const origin of [
+    { from: "Planner", title: "" },
+    { from: "AllSubjects" },
+    { from: "VideoShare", link },
+  ] as const) {
+    CONTROLLER.origin = origin;
+    handleBackClick();
+  }
+  expect(loadView.mock.calls).toEqual([["Planner"], ["AllSubjects"], ["VideoShare", link]]);
 });
 
 test.each([

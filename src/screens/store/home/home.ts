@@ -42,10 +42,7 @@ export class BuyNowView extends StoreView {
   override onBack(): void {
     const shared = sharedLecture();
     if (shared?.showVideoShare) return CONTROLLER.loadView("VideoShare", shared);
-    const isFromPlanner = CONTROLLER.getVariable("planner_buy_now") === "true";
-    // Also where the visits lead to the planner, or a later way back from the store would end there.
-    CONTROLLER.setVariable("planner_buy_now", "false");
-    if (isFromPlanner && visits.HISTORY.length === 1) CONTROLLER.loadView("Planner");
+    if (CONTROLLER.origin.from === "Planner" && visits.HISTORY.length === 1) CONTROLLER.loadView("Planner");
     else leaveLanding("BuyNow");
   }
 
@@ -119,8 +116,8 @@ export class BuyNowView extends StoreView {
 
 /** The shared lecture from which the student has come, if any. */
 function sharedLecture() {
-  const isFromThere = CONTROLLER.getVariable("previousView") === "VideoShare";
-  return (isFromThere && CONTROLLER.getVariable("videoShareParams")) || undefined;
+  const { origin } = CONTROLLER;
+  return origin.from === "VideoShare" ? origin.link : undefined;
 }
 
 const buynowpage = (choose: (kind: Kind) => void) => html`

@@ -11,11 +11,9 @@ import type { Product } from "../../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../../services/catalogue/subscriptions";
 import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../../services/catalogue/viewings";
 import { hasRollNumber, USER_PRODUCT_TYPE } from "../../../session/session";
-import { clearTestMarks } from "../../../shell/access/testmarks";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { bindRedownloadResourceClick } from "../../../shell/downloads/control";
 import { trackClick } from "../../../shell/frame/analytics";
-import { forgetTraces } from "../../../shell/frame/back/wayback";
 import { renderFooter } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { requireInternet } from "../../../shell/frame/online";
@@ -33,14 +31,17 @@ import { type ContentItem, getResourcesWithChapter, type LastSeen, lastSeen, typ
 import "../../../widgets/lists/lastseen.css";
 import "./course.css";
 
+/** What the student comes for: back from a test or a book, or from the end of a lecture. */
+type Wanted = "tests" | "ebooks" | "forum";
+
 /** Those of the list that `SCROLL_POSITION` was noted in. */
 let placesWhenLeft: RowPlaces = [];
 
 /** A chapter: its lectures by topic, and the ways to its books, tests and documents. */
-export class CourseView extends MavrinView<[courseid: string]> {
+export class CourseView extends MavrinView<[courseid: string, wanted?: Wanted]> {
   readonly #course = CONTROLLER.getService("Course");
-  readonly #catid = CONTROLLER.getVariable("activecatid") ?? "";
-  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  readonly #catid = CONTROLLER.place.catid;
+  readonly #groupid = CONTROLLER.place.groupid;
   #courseid = "";
 
   override getTitle(courseid: string): string {
@@ -54,20 +55,18 @@ export class CourseView extends MavrinView<[courseid: string]> {
     };
   }
 
-  protected override renderContent(courseid: string): void {
+  protected override renderContent(courseid: string, wanted?: Wanted): void {
     askForRating("course");
     client.showProgressBar("Loading...");
     this.#courseid = courseid;
-    // A notification leads here from any screen, also from a test series or a bookmarked lecture.
-    clearTestMarks();
-    forgetTraces();
-    CONTROLLER.setVariable("activecourseid", courseid);
+    CONTROLLER.enter({ catid: this.#catid, courseid });
+    CONTROLLER.origin = { from: "Course" };
     checkWatchedHours();
 
     const viewings = viewingsBelow(courseid, "course", this.#groupid);
     const topics = this.topicsWith(viewings);
     const last = this.#catid === LEARN_MORE_CATID ? undefined : lastSeen(topics, viewings);
-    const { tabs, opens } = arrangeTabs(this.describeChapter());
+    const { tabs, opens } = arrangeTabs(this.describeChapter(wanted));
     if (tabs.length) {
       const bar = tabbar(tabs, CONTROLLER.getVariable("audioPrep") === true, (tab) => this.openList(tab));
       this.renderTemplate(bar, "header_wrapper", false);
@@ -92,13 +91,11 @@ export class CourseView extends MavrinView<[courseid: string]> {
 
     markTab("videos");
     if (opens !== "videos") this.openList(opens);
-    if (take("AskAnExpert")) this.renderForum();
+    if (wanted === "forum") this.renderForum();
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("tab_view", "");
     CONTROLLER.loadView("Category", this.#catid);
-    CONTROLLER.setVariable("activecourseid", "");
   }
 
   private renderRows(topics: readonly TopicItem[]): void {
@@ -135,7 +132,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
     return getResourcesWithChapter(topic, chapter && chapter.offset, contentOf, viewings);
   }
 
-  private describeChapter(): ChapterCase {
+  private describeChapter(wanted?: Wanted): ChapterCase {
     const category = CONTROLLER.getService("Category");
     return {
       contents: category.getResourcesCount(this.#catid, this.#courseid, this.#groupid),
@@ -143,7 +140,7 @@ export class CourseView extends MavrinView<[courseid: string]> {
       quizzes: this.#course.getQuizForCourse(this.#courseid).quiz.length,
       isLearnMore: this.#catid === LEARN_MORE_CATID,
       product: boughtProducts()[0]?.title,
-      wanted: wantedList(),
+      wanted: wanted === "forum" ? undefined : wanted,
     };
   }
 
@@ -240,25 +237,4 @@ function showDownloads(topics: readonly TopicItem[]): void {
 function boughtProducts(): Product[] {
   const products = storedProducts();
   return productsFor(products, platform.getPreference("chosenDbGroup"));
-}
-
-/** What the student comes for: back from a test or a book, or by a notification. */
-function wantedList(): ChapterCase["wanted"] {
-  const isFromTest = ["Practicequiz", "Certificatequiz"].includes(CONTROLLER.activeViewName);
-  const isNotified = CONTROLLER.getVariable("notificationUrlType") === "quiz";
-  if (isNotified) {
-    for (const name of ["previousView", "notificationUrlType", "notificationType"] as const) {
-      CONTROLLER.setVariable(name, "");
-    }
-  }
-  const isAsked = take("taketest");
-  if (take("ebookViewed")) return "ebooks";
-  return isFromTest || isNotified || isAsked ? "tests" : undefined;
-}
-
-/** Whether another screen has left that wish, which counts once. */
-function take(wish: "AskAnExpert" | "taketest" | "ebookViewed"): boolean {
-  const isLeft = CONTROLLER.getVariable(wish) === "true";
-  CONTROLLER.setVariable(wish, "");
-  return isLeft;
 }

@@ -25,7 +25,7 @@ export function openResource(params: ResourceParams): boolean {
   });
   client.closeProgressBar();
   if (!isPlayable) return false;
-  CONTROLLER.setVariable("activechapterid", chapterid);
+  CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
   const record = params.resourceData ?? readRecord(type, resourceid, Resource);
   // A bookmark on a document holds a page, unless it was made for the whole.
   const page = (params.mode === "bookmark" && Number(params.duration)) || undefined;

@@ -23,7 +23,7 @@ import { markTab } from "./course.templates";
 /** Draws the chapter's quizzes in the place of its lectures. `life` is the chapter screen's. */
 export async function showTestList(courseid: string, life: AbortSignal): Promise<void> {
   if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
-  if (!checkSdCardCompatibility(courseid, CONTROLLER.getVariable("activecatid") ?? "", "", "")) return;
+  if (!checkSdCardCompatibility(courseid, CONTROLLER.place.catid, "", "")) return;
 
   const { practice, certificate, failure } = await listQuizzes(courseid);
   const place = document.getElementById("chapter_content_wrapper");
@@ -36,8 +36,6 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
   drawTemplate(quizListShow({ practice, certificate, start: starter(courseid, life), download }), place);
   document.getElementById("forum_image")?.remove();
   markTab("tests");
-  CONTROLLER.setVariable("notificationUrlType", "");
-  CONTROLLER.setVariable("notificationType", "");
   checkWatchedHours();
   if (failure) corvane_dialog_show(failure);
   CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
@@ -51,14 +49,12 @@ function starter(courseid: string, life: AbortSignal) {
   return async ({ nid }: Quiz, button: Element) => {
     if (isStarting) return;
     isStarting = true;
-    CONTROLLER.setVariable("tab_view", "quiz");
     trackClick("Learn_Screen_Test", "Learn Screen", "Learn_Test");
     await showLoading();
     const quiz = life.aborted ? undefined : admit(nid, courseid);
     client.closeProgressBar();
     isStarting = Boolean(quiz);
     if (!quiz) return;
-    CONTROLLER.setVariable("activeParentView", "");
     beginQuiz(quiz, { button });
   };
 }

@@ -27,7 +27,7 @@ import "./category.css";
 export class CategoryView extends MavrinView<[catid: string]> {
   readonly #category = CONTROLLER.getService("Category");
   readonly #course = CONTROLLER.getService("Course");
-  readonly #groupid = CONTROLLER.getVariable("activegroupid") ?? "";
+  readonly #groupid = CONTROLLER.place.groupid;
 
   override getTitle(catid: string): string {
     return this.#category.getTitle(catid);
@@ -40,7 +40,8 @@ export class CategoryView extends MavrinView<[catid: string]> {
   protected override renderContent(catid: string): void {
     askForRating("category");
     client.showProgressBar("Loading...");
-    CONTROLLER.setVariable("activecatid", catid);
+    CONTROLLER.enter({ catid });
+    CONTROLLER.origin = { from: "Category" };
     studyState.SCROLL_POSITION = "";
     const subject = readRecord(OBJECT_CATEGORY, catid, Subject) ?? {
       nid: catid,
@@ -82,7 +83,6 @@ export class CategoryView extends MavrinView<[catid: string]> {
 
   override onBack(): void {
     client.showProgressBar("Loading...");
-    CONTROLLER.setVariable("activecatid", "");
     openLessons();
   }
 

@@ -10,7 +10,6 @@ import { offerSchedule } from "../../../quiz/series/list/schedule";
 import { startTestClick } from "../../../quiz/series/start/start";
 import { TestsView } from "../../../quiz/series/testsview";
 import type { CalendarEvent, TestCollection, TestState } from "../../../services/quiz/collection";
-import { clearTestMarks, markPlanner, markPlannerDetour } from "../../../shell/access/testmarks";
 import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { backStrip } from "./backstrip";
@@ -31,7 +30,7 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
   }
 
   protected override renderContent(event: CalendarEvent): void {
-    clearTestMarks();
+    CONTROLLER.origin = { from: "Planner", title: event.title };
     hideFooter();
     const state = STATES[event.className] ?? "upcoming";
     const card = testCard({
@@ -56,7 +55,6 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
   }
 
   override onBack(): void {
-    clearTestMarks();
     CONTROLLER.loadView("Planner");
   }
 
@@ -71,19 +69,14 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
   private actions(test: CalendarEvent): Card["actions"] {
     const { life } = this;
     const collection = test.test_collection;
-    const mark = () => markPlanner(test.title);
     const online = (run: () => unknown) => () => requireInternet() && run();
     return {
-      start: online(
-        () => requireCardOf(collection) && startTestClick({ test, collection, life, onBegin: mark }),
-      ),
-      report: () => showQuiz(test.nid, { life, onOpen: mark }),
+      start: online(() => requireCardOf(collection) && startTestClick({ test, collection, life })),
+      report: () => showQuiz(test.nid, { life }),
       buy: online(() => {
-        markPlannerDetour("planner_buy_now");
         this.handleBuyNowClick();
       }),
       paper: online(() => {
-        markPlannerDetour("planner_question_paper");
         CONTROLLER.loadView("QuestionPapers", test.nid);
       }),
     };

@@ -3,7 +3,6 @@ import { PLANNER_TITLE } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
 import { TestsView } from "../../../quiz/series/testsview";
-import { clearTestMarks } from "../../../shell/access/testmarks";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { setUserProductType } from "../../../shell/student/product";
@@ -17,7 +16,8 @@ export class PlannerView extends TestsView {
 
   protected override renderContent(): void {
     setUserProductType(true);
-    clearTestMarks();
+    CONTROLLER.enter({});
+    CONTROLLER.origin = { from: "Planner", title: "" };
     renderFooter("Planner");
     const page = document.createElement("main");
     page.className = "page calender_wrapper";

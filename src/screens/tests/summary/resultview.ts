@@ -46,7 +46,6 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
 
   protected override renderContent(...params: P): void {
     this.params = params;
-    CONTROLLER.setVariable("activeParentView", "TestSeries");
     CONTROLLER.setVariable("solutionview", "");
     const report = CONTROLLER.getVariable("quizreport")?.report;
     if (!platform.getNetworkState()) return this.giveUp(INTERNET_ERROR);

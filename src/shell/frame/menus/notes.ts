@@ -5,9 +5,7 @@ import { type NoteActions, noteslist } from "../../../widgets/notes/noteslist";
 
 /** Fills the page with the notes of the open chapter, else of the open subject. Needs "Course" and "Category". */
 export function renderNotesList(actions: NoteActions): void {
-  const [courseid, catid = "", groupid = ""] = (
-    ["activecourseid", "activecatid", "activegroupid"] as const
-  ).map((name) => CONTROLLER.getVariable(name));
+  const { courseid, catid, groupid } = CONTROLLER.place;
   client.showProgressBar("Loading...");
   const topics = courseid
     ? CONTROLLER.getService("Course").getNotesForCourse(courseid).chapterToRender
