@@ -116,16 +116,20 @@ export class StandInDevice {
     for (const part of this.#parts) part.clear();
     this.peers.clear();
     this.setOnline(true);
+    this.silenceSignOnSite(false);
     this.#calls = [];
   }
 
   setOnline(online: boolean) {
     if (online) this.#state.delete("offline");
     else this.#state.set("offline", "true");
-    // Whoever serves the streams hears of it too.
-    // biome-ignore lint/suspicious/noDocumentCookie: the tests go on at once and can't wait for the other way.
-    document.cookie = `offline=; path=/; max-age=${online ? 0 : 3600}`;
+    tellServer("offline", !online);
     this.#tests.uploadQuiz();
+  }
+
+  /** The sign-on site takes requests, and never answers them. */
+  silenceSignOnSite(isSilent: boolean) {
+    tellServer("silent", isSilent);
   }
 
   /** Puts the portal's clock ahead of the device's, or behind it, by milliseconds. */
@@ -180,6 +184,12 @@ export class StandInDevice {
     }
     return operations as T;
   }
+}
+
+/** Whoever serves the streams and the sites hears of it with each request. */
+function tellServer(name: string, isSet: boolean) {
+  // biome-ignore lint/suspicious/noDocumentCookie: the tests go on at once and can't wait for the other way.
+  document.cookie = `${name}=; path=/; max-age=${isSet ? 3600 : 0}`;
 }
 
 declare global {

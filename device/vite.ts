@@ -28,6 +28,9 @@ const ATTENDANCE = [
 /** The sample that is a link to another site. */
 const LINKED_VIDEO = "5905";
 
+/** What the sign-on site is asked. */
+const SIGN_ON = ["/api/cognitologout", "/api/encryptparameter"];
+
 /** Each page of a document says which one it is. */
 const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
   <h2>Page ${number}</h2>
@@ -62,6 +65,8 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
   const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
   if (pageNumber) {
     response.setHeader("content-type", "text/html").end(page(pageNumber));
+  } else if (SIGN_ON.includes(url) && request.headers.cookie?.includes("silent")) {
+    // Whoever asks waits for ever.
   } else if (url === "/api/cognitologout") {
     response.end("{}");
   } else if (url.startsWith("/api/executereport?")) {

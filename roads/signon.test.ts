@@ -36,3 +36,16 @@ road("who is refused by the site or by the portal is told, and can try another a
   await signInOnSite(app, "online@example.com");
   await expect(app.text("Hi Ravi Nair")).toBeVisible();
 });
+
+road("a sign-on site that never answers holds nobody up in front of the shop", async (app) => {
+  await openSite(app);
+  await signInOnSite(app, "student@example.com");
+  await expect(app.text("Hi Asha Verma")).toBeVisible();
+  await app.device((device) => device.silenceSignOnSite(true));
+  await app.tap(/^Explore$/);
+  await expect(app.text("The site isn't answering.")).toBeVisible();
+  expect(await app.device((device) => device.isBusy)).toBe(false);
+  await app.device((device) => device.silenceSignOnSite(false));
+  await app.tap("Try again");
+  await expect(app.button(/^Buy /)).toBeVisible();
+});

@@ -237,6 +237,9 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   loadView("Waiting");
   await active("Waiting");
   expect(device.isBusy).toBe(true);
+  // As a lecture, which ends before the device turns back.
+  controller.activeView?.end();
+  showProgress();
   loadView("Plain");
   await active("Plain");
   expect(device.isBusy).toBe(false);

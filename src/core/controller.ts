@@ -1,6 +1,6 @@
 import { platform } from "../native";
 import { logError } from "../native/guard";
-import { awaitArrival, endApproach, enterLife } from "./life";
+import { awaitArrival, endApproach, enterLife, takeOver } from "./life";
 import type { Origin, Place } from "./origin";
 import { endProgress, settleProgress } from "./progress";
 import { type Constructor, Registry, type Table } from "./registry";
@@ -184,7 +184,10 @@ export class Controller {
       return false;
     }
     // From the topmost down: what lies over a screen gives it back as it was.
-    if (!view.staysWithin) for (const left of this.#alive.splice(0).reverse()) left.end();
+    if (!view.staysWithin) {
+      for (const left of this.#alive.splice(0).reverse()) left.end();
+      takeOver(view.life);
+    }
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;

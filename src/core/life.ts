@@ -10,15 +10,26 @@ let lives: AbortSignal[] = [];
 const arrivals = new Set<Promise<unknown>>();
 const waiting = new Set<() => void>();
 
+/** While there is no screen: what is opened then ends with the next one's coming. */
+let interim = new AbortController();
+
 let approach = new AbortController();
 
 /** Of the screen that draws, or else is on display. */
 export function currentLife(): AbortSignal {
-  return lives.filter(({ aborted }) => !aborted).at(-1) ?? PAGE_LIFE;
+  return lives.filter(({ aborted }) => !aborted).at(-1) ?? interim.signal;
 }
 
+/** A screen draws, over those that are there. */
 export function enterLife(life: AbortSignal): void {
   lives = [...lives.filter(({ aborted }) => !aborted), life];
+}
+
+/** That screen has taken the place of all others. */
+export function takeOver(life: AbortSignal): void {
+  lives = [life];
+  interim.abort();
+  interim = new AbortController();
 }
 
 export function awaitArrival(arrival: Promise<unknown>): void {

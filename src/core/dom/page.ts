@@ -1,5 +1,6 @@
 import { html } from "lit-html";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
+import { showProgress } from "../progress";
 import { drawTemplate } from "../templates";
 
 /** Gives the page a new, empty frame. */
@@ -19,7 +20,7 @@ export function replaceWrappers(): void {
 /** The same, with the progress indicator until the next screen has drawn. */
 export function replaceBody(): void {
   replaceWrappers();
-  client.showProgressBar("Loading...");
+  showProgress();
 }
 
 /** The frame scrolls, not the window. */

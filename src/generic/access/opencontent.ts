@@ -1,7 +1,7 @@
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { showProgress } from "../../core/progress";
 import { record, text } from "../../core/shape";
-import { client } from "../../native";
 import { guard } from "../../native/guard";
 import { type Book, Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -42,13 +42,12 @@ export type Opener = (content: Resource, place: ResourceParams) => boolean;
 export const openContent = guard(
   "openContent",
   (place: ResourceParams, openByType: Opener = asListed): boolean => {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const content = readRecord(OBJECT_VIDEO, place.resourceid, Resource);
     const opens =
       isVideoViewable(place) &&
       isDue(place) &&
       (content ? openByType(content, place) : refuse(NO_RESOURCE_ERROR));
-    client.closeProgressBar();
     return opens;
   },
 );

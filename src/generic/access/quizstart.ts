@@ -1,7 +1,7 @@
 import { refuse } from "../../core/dialogs";
+import { beginApproach } from "../../core/life";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { id, record, text } from "../../core/shape";
-import { client } from "../../native";
 import { guard } from "../../native/guard";
 import { reportState } from "../../quiz/report/state";
 import { quizState } from "../../quiz/session/state";
@@ -50,17 +50,12 @@ export const admitQuiz = guard("admitQuiz", (nid: string, courseid: string): Qui
   return isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
 });
 
-/** What a tap on a quiz of a list does. `life` is that of the list's screen. */
-export async function startQuiz(
-  nid: string,
-  courseid: string,
-  row: Element,
-  life: AbortSignal,
-): Promise<void> {
+/** What a tap on a quiz of a list does. */
+export async function startQuiz(nid: string, courseid: string, row: Element): Promise<void> {
   row.classList.add("opening");
-  await showLoading();
-  const quiz = life.aborted ? undefined : admitQuiz(nid, courseid);
-  client.closeProgressBar();
+  const approach = beginApproach();
+  using _loading = await showLoading("Loading...", { life: approach });
+  const quiz = approach.aborted ? undefined : admitQuiz(nid, courseid);
   if (quiz) beginQuiz(quiz);
   else row.classList.remove("opening");
 }
@@ -87,7 +82,6 @@ export function renderTestCollection(place: ResourceParams): boolean {
   const quiz = quizzes.getQuiz(next.quiznid);
   if (typeof quiz !== "object") return refuse(TEST_COLLECTION_ERROR);
   const mayStart = isQuizViewable(quiz) && hasQuestions(quiz, TEST_COLLECTION_ERROR);
-  client.closeProgressBar();
   if (!mayStart) return false;
 
   const params: CollectionParams = { ...place, type: RESOURCE_TYPE_TEST_COLLECTION, url, quizid: quiz.nid };

@@ -2,7 +2,6 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
 import { capitalizeFirstLetter } from "../../core/markup/text";
-import { client } from "../../native";
 import { showFormError } from "../../widgets/form/form";
 import { oneTapAtATime } from "../../widgets/form/onetap";
 import { platformView } from "../base/platformview";
@@ -16,7 +15,6 @@ export abstract class EntryView<P extends unknown[] = []> extends platformView<P
 
   protected override renderHeader(): void {
     replaceWrappers();
-    client.closeProgressBar();
   }
 
   protected renderCard(subtitle: Text, content: TemplateResult, title = welcome()): void {
@@ -26,7 +24,6 @@ export abstract class EntryView<P extends unknown[] = []> extends platformView<P
 
 /** In the form's error box, which also empties the password; on a screen without a form in a dialog. */
 export function display_login_error(message: Text): void {
-  client.closeProgressBar();
   if (document.querySelector(".error-div")) showFormError(message);
   else corvane_dialog_show(message);
   const password = document.querySelector<HTMLInputElement>("#password");

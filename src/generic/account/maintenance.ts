@@ -22,36 +22,29 @@ const UPGRADE_FAILURE = "Something went wrong while checking for upgrade. Please
 
 export function resetApp(): void {
   confirm("Do you want to reset app?", async () => {
-    await showLoading("Loading");
+    using _loading = await showLoading("Loading");
     CONTROLLER.getService("User").logout();
     forgetLearner();
     if (CONTROLLER.getVariable("previousView") === "Error") reloadStartPage();
     else openSignin();
-    client.closeProgressBar();
   });
 }
 
 export const refreshBatch = guard("refreshBatch", async () => {
-  await showLoading("Loading");
+  using _loading = await showLoading("Loading");
   platform.updateSubscriptionFromServer();
   await CONTROLLER.loadServices("Bootstrap");
-  const isComplete = await CONTROLLER.getService("User").downloadUserGroups(() => {
-    // It would lie over the question, and take every tap.
-    client.closeProgressBar();
-    return wantsToRetry();
-  });
+  const isComplete = await CONTROLLER.getService("User").downloadUserGroups(wantsToRetry);
   client.removeDialog();
-  client.closeProgressBar();
   CONTROLLER.loadView("AllSubjects");
   if (!isComplete) corvane_dialog_show(ERROR_MESSAGE);
 });
 
 export const onUserUpgradeClick = guard("onUserUpgradeClick", async () => {
-  await showLoading("Loading");
+  using _loading = await showLoading("Loading");
   if (!requireInternet()) return;
   const [stored] = storedProducts();
   const products = productsOnPortal();
-  client.closeProgressBar();
   if (products === "access forbidden") return void onAccessDenied();
   const [offered] = Array.isArray(products) ? products : [];
   if (!offered) return corvane_dialog_show(UPGRADE_FAILURE);
@@ -72,9 +65,8 @@ export function onResetPasswordClick(): void {
   if (!OBJECT_USER_DATA) return;
   const { email, username } = OBJECT_USER_DATA;
   confirm("Are you sure, you want to reset your password?", async () => {
-    await showLoading("Loading");
+    using _loading = await showLoading("Loading");
     const answer = CONTROLLER.getService("User").resetPassword({ email, username });
-    client.closeProgressBar();
     if (answer !== "true") return corvane_dialog_show(answer);
     // Else the device would go on asking for the old password, and refuse the new one.
     updateSessionUser({ loginRequiredOnline: true });

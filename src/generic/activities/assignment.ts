@@ -2,7 +2,8 @@ import { html } from "lit-html";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom } from "../../core/dom/page";
 import { safeHtml } from "../../core/markup/safehtml";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { failureNotice } from "../../shell/frame/notloaded";
 import { requireInternet } from "../../shell/frame/online";
 import { platformView } from "../base/platformview";
@@ -27,7 +28,7 @@ export class AssignmentView extends platformView<[filter?: string]> {
   }
 
   protected override renderContent(filter = ""): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const result = CONTROLLER.getService("Course").getAllAssignment(this.#courseid, filter);
     const choose = (chosen: string) => {
       this.renderContent(chosen);
@@ -41,7 +42,6 @@ export class AssignmentView extends platformView<[filter?: string]> {
         : workList(choice, result.map(card), "No assignments available"),
       CHAPTER_REGION,
     );
-    client.closeProgressBar();
   }
 
   override onBack(): void {

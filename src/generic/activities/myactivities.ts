@@ -3,9 +3,10 @@ import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { notLoaded } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
+import { showProgress } from "../../core/progress";
 import { getResultsTime } from "../../core/time/dates";
 import { type Activity, STATUS } from "../../legacy/tasks/service";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { Chapter } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
@@ -31,10 +32,9 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
   }
 
   protected override renderContent(filter = activityState.ACTIVE_STATUS): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     activityState.ACTIVE_STATUS = filter;
     const activities = CONTROLLER.getService("Task").getAllMyActivities(groupsAskedFor());
-    client.closeProgressBar();
     if (activities === 403) return void onAccessDenied();
     if (!activities)
       return this.renderTemplate(

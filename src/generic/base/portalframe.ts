@@ -1,5 +1,6 @@
 import { portalAddress } from "../../core/portal";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { settings } from "../config/settings";
 import "./portalframe.css";
@@ -35,22 +36,15 @@ export function portalFrame(
 ): HTMLIFrameElement {
   const frame = Object.assign(document.createElement("iframe"), { id, title, src, allowFullscreen: true });
   frame.className = "portal_frame";
-  if (patience) showProgress(frame, patience, life);
+  if (patience) waitFor(frame, patience, life);
   const hear = ({ source, data }: MessageEvent) =>
     source && source === frame.contentWindow && onMessage?.(data);
   window.addEventListener("message", hear, { signal: life });
   return frame;
 }
 
-function showProgress(frame: HTMLIFrameElement, patience: number, life: AbortSignal): void {
-  client.showProgressBar("Loading");
-  const close = () => {
-    clearTimeout(timer);
-    frame.removeEventListener("load", close);
-    life.removeEventListener("abort", close);
-    client.closeProgressBar();
-  };
-  const timer = setTimeout(close, patience);
+function waitFor(frame: HTMLIFrameElement, patience: number, life: AbortSignal): void {
+  const { close } = showProgress("Loading", life);
+  setTimeout(close, patience);
   frame.addEventListener("load", close);
-  life.addEventListener("abort", close);
 }

@@ -1,5 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBuyNowClick } from "../access/buynow";
@@ -69,9 +69,7 @@ export class AllSubjectsView extends platformView {
     CONTROLLER.prepareView("Category");
   }
 
-  protected override setCustomStyles(): void {
-    client.closeProgressBar();
-  }
+  protected override setCustomStyles(): void {}
 
   onSelectedItemClick(groupid: string): void {
     CONTROLLER.enter({ groupid });

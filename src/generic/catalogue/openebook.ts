@@ -1,7 +1,7 @@
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { showProgress } from "../../core/progress";
 import { id, list, record } from "../../core/shape";
-import { client } from "../../native";
 import { Book } from "../../services/catalogue/records";
 import type { Hit } from "../../services/catalogue/search";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -26,9 +26,8 @@ export function openEbook({ nid, catid, courseid }: Pick<Hit, "nid" | "catid" | 
   );
   if (USER_PRODUCT_TYPE === "offline" && filestatus !== "Available") return refuse(FILE_NOT_AVAILABLE);
   if (filestatus === "Not Available") {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const answer = isResourcePlayable(nid, courseid, OBJECT_BOOK, catid);
-    client.closeProgressBar();
     if (answer === false) return false;
   }
   // The view history is kept by topic.

@@ -1,5 +1,6 @@
+import { showProgress } from "../../core/progress";
 import { fromJson, id, list } from "../../core/shape";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { search_selection_item, searchitems } from "../../widgets/lists/searchresults";
@@ -42,9 +43,8 @@ export class SearchView extends platformView<[text: string]> {
     const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) => {
       if (openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound)) keepScrollPosition();
     };
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
-    client.closeProgressBar();
   }
 
   renderEbooksSearch(text: string): void {

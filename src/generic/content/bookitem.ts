@@ -1,5 +1,5 @@
 import { disableZoom, enableZoom, replaceWrappers } from "../../core/dom/page";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { Book } from "../../services/catalogue/records";
 import { ebookitem, viewerQuery } from "../../shell/documents/frame";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -40,7 +40,6 @@ export class BookItemView extends ContentView<[book: BookParams]> {
   protected override renderContent(params: BookParams): void {
     this.#paperOf = params.quizid;
     const place = this.solution ? ".solution_embed_wrapper" : "#content_wrapper";
-    client.closeProgressBar();
     // A web view shows no PDF by itself.
     if (params.pdftype === "link")
       return drawInto(place, document_filetype_notpdf({ link: decodeURI(params.path ?? "") }));

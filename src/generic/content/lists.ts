@@ -1,7 +1,8 @@
 import { html } from "lit-html";
 import { refuse } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import { View } from "../../core/view";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
 import { type Item, isLink } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -42,7 +43,6 @@ abstract class ChapterListView extends View {
 
   protected renderList(list: unknown, items: Item[]): void {
     this.renderTemplate(html`${list}`, "chapter_content_wrapper");
-    client.closeProgressBar();
     const lacksCard =
       settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
     if (USER_PRODUCT_TYPE !== "online" && !lacksCard)
@@ -50,9 +50,8 @@ abstract class ChapterListView extends View {
   }
 
   protected isPlayable(nid: string, type: "book" | "supportdocs"): boolean {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const answer = isResourcePlayable(nid, this.place.courseid, type, this.place.catid);
-    client.closeProgressBar();
     return answer !== false;
   }
 }

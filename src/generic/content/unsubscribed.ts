@@ -2,7 +2,6 @@ import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { readRecord } from "../../core/objectstore";
-import { client } from "../../native";
 import { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -30,7 +29,6 @@ export class UnsubscribedResourceView extends ContentView<[params: ResourceParam
     const address = CONTROLLER.getService("Resource").getUnsubscribedResourcePath(nid, youtube_id);
     const move = (step: 1 | -1) => this.move(params, step);
     showPreview(content, { address, title, back: handleBackClick, move, showsMoves: true }, this.life);
-    client.closeProgressBar();
   }
 
   private move(params: ResourceParams, step: 1 | -1): void {

@@ -1,5 +1,5 @@
 import { openChoices } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import { showLoading } from "../../shell/frame/cover";
@@ -24,10 +24,9 @@ export function downloadAllResourcesDialog(text: string, scope: Scope, nid: stri
   const forEachChapter = guard(
     "downloadAllResourcesDialog",
     async (doing: string, run: (courseid: string) => void) => {
-      await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
+      using _loading = await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
       await CONTROLLER.loadServices("Course");
       for (const chapter of isSubject ? chaptersOf(catid, groupid) : [{ nid }]) run(chapter.nid);
-      client.closeProgressBar();
     },
   );
 

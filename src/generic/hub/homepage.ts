@@ -27,7 +27,7 @@ import { verifyMobilenumberOnOtp } from "./verification";
 
 /** The hub: tiles and a side menu, both of which are data of the build. */
 export class HomePageView extends platformView {
-  readonly #run = guard("tile", ({ onclick }: Entry) => OPERATIONS[onclick](this.life));
+  readonly #run = guard("tile", ({ onclick }: Entry) => OPERATIONS[onclick]());
 
   protected override renderHeader(): void {
     const options = {
@@ -59,7 +59,6 @@ export class HomePageView extends platformView {
 
   protected override setCustomStyles(): void {
     checkUserSubscription();
-    client.closeProgressBar();
     client.removeDialog();
   }
 

@@ -1,5 +1,7 @@
 import { refuse } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { beginApproach } from "../../core/life";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
@@ -22,10 +24,10 @@ const online = requireInternet;
 const unlocked = (id: string) =>
   !document.querySelector(`#${id} > .access_disabled`) || refuse(USER_SUBSCRIPTION_ERROR());
 
-/** What a tile or a menu entry can do. `life` is that of the hub. */
-export const OPERATIONS: Record<TileOperation, (life: AbortSignal) => unknown> = {
+/** What a tile or a menu entry can do. */
+export const OPERATIONS: Record<TileOperation, () => unknown> = {
   renderAllSubjects: () => CONTROLLER.loadView("AllSubjects"),
-  renderTestCollection: (life) => unlocked("test_collection") && online() && openTestCollections(life),
+  renderTestCollection: () => unlocked("test_collection") && online() && openTestCollections(),
   renderWebinar: () => online() && CONTROLLER.loadView("Webinar"),
   renderMyBadges: () => online() && openBadges(),
   renderMyActivities: () => online() && unlocked("my_activities") && CONTROLLER.loadView("MyActivities", "0"),
@@ -44,17 +46,18 @@ export const OPERATIONS: Record<TileOperation, (life: AbortSignal) => unknown> =
   renderFaqView: () => online() && CONTROLLER.loadView("UserFaq"),
   renderMyProgress: () => unlocked("my_progress") && CONTROLLER.loadView("Dashboard"),
   renderGlossaryView: () => online() && CONTROLLER.loadView("Glossary"),
-  renderMyprofileView: (life) => online() && openWithUser("MyProfile", life),
-  renderScoreCard: (life) => online() && openWithUser("ScoreCard", life),
+  renderMyprofileView: () => online() && openWithUser("MyProfile"),
+  renderScoreCard: () => online() && openWithUser("ScoreCard"),
   reportIssue: () => platform.reportIssue(),
 };
 
-async function openTestCollections(life: AbortSignal): Promise<void> {
-  client.showProgressBar("Loading");
+async function openTestCollections(): Promise<void> {
+  const approach = beginApproach();
+  const loading = showProgress("Loading", approach);
   await CONTROLLER.loadServices("Quiz");
   CONTROLLER.getService("Quiz").getTestCollection(CONTROLLER.getVariable("activegroupid") ?? "", (result) => {
-    client.closeProgressBar();
-    if (life.aborted) return;
+    using _loading = loading;
+    if (approach.aborted) return;
     if (result === 401) showUserSubscriptionError();
     else if (result === 403) onAccessDenied();
     else if (!Array.isArray(result)) refuse(ERROR_MESSAGE);
@@ -72,19 +75,18 @@ function showCollections(all: TestCollection[]): void {
 }
 
 function openBadges(): void {
-  client.showProgressBar("Loading");
+  using _loading = showProgress("Loading");
   const badges = CONTROLLER.getService("User").getUserBadge();
-  client.closeProgressBar();
   if (Array.isArray(badges)) CONTROLLER.loadView("MyBadges", badges);
   else if (badges === 403) callAccessDenied();
   else refuse(ERROR_MESSAGE);
 }
 
-async function openWithUser(key: "MyProfile" | "ScoreCard", life: AbortSignal): Promise<void> {
-  client.showProgressBar("Loading");
+async function openWithUser(key: "MyProfile" | "ScoreCard"): Promise<void> {
+  const approach = beginApproach();
+  using _loading = showProgress("Loading", approach);
   const info = await lookUpUser();
-  client.closeProgressBar();
-  if (life.aborted) return;
+  if (approach.aborted) return;
   if (info) CONTROLLER.loadView(key, info);
   else refuse(ERROR_MESSAGE);
 }

@@ -26,6 +26,6 @@ export async function verifyMobilenumberOnOtp(life: AbortSignal): Promise<void> 
     html`
       <div class="bar"><h1>${TITLE}</h1>${iconButton("cancel_verification", "close", "Cancel", cancel)}</div>
       ${portalFrame({ id: "verification_frame", title: TITLE, src, onMessage }, life)}`,
+    life,
   );
-  life.addEventListener("abort", close);
 }

@@ -1,3 +1,4 @@
+import { beginApproach } from "../../core/life";
 import { extractQueryParam } from "../../core/markup/text";
 import { guard } from "../../native/guard";
 import { requireInternet } from "../../shell/frame/online";
@@ -12,11 +13,12 @@ type Targets = typeof import("./targets");
 /** The gates aren't loaded with the first screen. */
 const lazily = <K extends keyof Targets>(name: K) =>
   guard(name, async (target: Parameters<Targets[K]>[0]) => {
+    const approach = beginApproach();
     const [targets] = await Promise.all([
       import("./targets"),
       CONTROLLER.loadServices("Course", "Quiz", "Resource"),
     ]);
-    (targets[name] as (given: typeof target) => unknown)(target);
+    if (!approach.aborted) (targets[name] as (given: typeof target) => unknown)(target);
   });
 
 export const callResourceView = lazily("openItem");

@@ -1,7 +1,7 @@
 import { refuse } from "../../core/dialogs";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
-import { client } from "../../native";
+import { showProgress } from "../../core/progress";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
@@ -26,9 +26,8 @@ export function openItem({ course, video: nid, category: chapterid, catid }: Dat
 
 /** The quiz may be newer than the device's content. */
 export function openQuiz({ courseid, quiz: nid }: Data<"quiz">): void {
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   const quiz = admitQuiz(nid, courseid);
-  client.closeProgressBar();
   if (!quiz) return;
   enter(placeOf(courseid, subjectWithTid(quiz.subject[0])) ?? { catid: "", courseid: "" });
   beginQuiz(quiz);

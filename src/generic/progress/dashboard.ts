@@ -3,8 +3,9 @@ import { QUIZZES_TITLE } from "../../config/quiz";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { dropPicture } from "../../core/dom/handlers";
 import { sortByRank } from "../../core/lists";
+import { showProgress } from "../../core/progress";
 import { list, record, text } from "../../core/shape";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import {
   type Progress,
@@ -53,7 +54,6 @@ abstract class ProgressView<P extends unknown[]> extends PageView<P> {
       quizzes: QUIZZES_TITLE,
     };
     this.renderTemplate(dashboard(progress, { ...words, ...rows }), "content_wrapper");
-    client.closeProgressBar();
   }
 
   override onBack(): void {
@@ -90,7 +90,7 @@ export class DashboardView extends ProgressView<[]> {
 /** The same for the chapters of one subject. */
 export class DashBoardChapterView extends ProgressView<[catid: string]> {
   protected override renderContent(catid: string): void {
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     CONTROLLER.enter({ catid });
     const groupid = activeGroup();
     const chapters = listedChapters(catid, groupid);

@@ -1,7 +1,7 @@
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { onLongPress } from "../../core/dom/longpress";
 import { notice, notLoaded } from "../../core/markup/notice";
-import { client } from "../../native";
+import { showProgress } from "../../core/progress";
 import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
@@ -26,10 +26,9 @@ export class ListAllQuizzesView extends platformView {
 
   protected override renderContent(): void {
     if (!requireInternet()) return this.onBack();
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     CONTROLLER.origin = { from: "ListAllQuizzes" };
     const reply = CONTROLLER.getService("Quiz").getAllModuleQuizzes();
-    client.closeProgressBar();
     if (!reply || !reply.quiz.length)
       return this.renderTemplate(
         reply ? notice("test", NO_TESTS_AVAILABLE) : notLoaded(ERROR_MESSAGE, () => this.renderContent()),
@@ -39,7 +38,7 @@ export class ListAllQuizzesView extends platformView {
     const place = { catid: CONTROLLER.place.catid, groupid: "", courseid: "" };
     this.renderTemplate(
       listallquizzes(reply.quiz, {
-        start: (nid, row) => startQuiz(nid, "", row, this.life),
+        start: (nid, row) => startQuiz(nid, "", row),
         download: (nid) => quizDownload(nid, place),
       }),
       "content_wrapper",

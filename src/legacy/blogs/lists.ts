@@ -4,10 +4,10 @@ import { scrollPage } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
 import { notice, notLoaded } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
+import { showProgress } from "../../core/progress";
 import { OBJECT_GROUP } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
-import { client } from "../../native";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
@@ -33,9 +33,8 @@ abstract class BlogListView extends BlogsView<[page?: number]> {
   /** False when the page hasn't come. */
   private renderPage(page: number): boolean {
     if (!requireInternet()) return false;
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const result = CONTROLLER.getService("Blogs").getAllBlogs(listRequest(this.type), page);
-    client.closeProgressBar();
     if (result === 403) CONTROLLER.getService("User").loginOnline();
     else if (typeof result === "string") corvane_dialog_show(result);
     else this.renderBlogs(result.blogs, page);

@@ -1,11 +1,11 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
 import { hideMenuIcons } from "../../core/dom/page";
 import { notLoaded } from "../../core/markup/notice";
+import { showProgress } from "../../core/progress";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
 import { keepScrollPosition } from "../../generic/study/origin";
-import { client } from "../../native";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
 import { FILTERS, FilteronEndDate, isUnexpired } from "./filters";
@@ -84,12 +84,11 @@ export class ListTaskView extends TaskView {
   /** Nothing once the learner has been told why not. */
   #fetch(status?: string): Task[] | undefined {
     if (!requireInternet()) return undefined;
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const service = CONTROLLER.getService("Task");
     const result = status
       ? service.getAllTasksonStatus(status, this.#courseid)
       : service.getAllTasks(this.#courseid);
-    client.closeProgressBar();
     if (result !== 403) return result?.tasks;
     onAccessDenied();
     return undefined;

@@ -2,7 +2,7 @@ import { render } from "lit-html";
 import { closeDialog, corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dialogs";
 import { notice } from "../../core/markup/notice";
 import { CONTROLLER } from "../../generic/controller";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { peerSyncView } from "./peersyncview";
 import { transferState } from "./state";
@@ -26,7 +26,6 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     transferState.counts = this.#transfer.counts;
     document.getElementById("content_wrapper")?.replaceChildren(this.#box);
     const outcome = guard("transfer", () => this.#transfer.begin())();
-    client.closeProgressBar();
     if (outcome === "copying") this.showProgress();
     else if (outcome === "nothing") this.stop(NO_DATA, () => this.goBack("Receive"));
     else this.stop(UNREACHABLE);

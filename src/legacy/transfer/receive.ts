@@ -1,4 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import { CONTROLLER } from "../../generic/controller";
 import { client, platform, publish } from "../../native";
 import { type NamedPeer, namedPeers, SCAN_INTERVAL } from "./peers";
@@ -24,7 +25,6 @@ export class ReceiveView extends peerSyncView {
     publish({ beginSync });
     this.draw([]);
     this.refresh();
-    client.closeProgressBar();
     this.#stopScan = this.every(SCAN_INTERVAL, () => this.refresh());
   }
 
@@ -32,7 +32,6 @@ export class ReceiveView extends peerSyncView {
     if (this.#stopWaiting) {
       this.#stopWaiting();
       platform.disableWiFi(transferState.CONNECTED_DEVICE);
-      client.closeProgressBar();
     }
     CONTROLLER.loadView("Sync");
   }
@@ -58,14 +57,13 @@ export class ReceiveView extends peerSyncView {
 
   private join(device: string): void {
     if (this.#stopWaiting) return;
-    client.showProgressBar("Loading");
+    showProgress("Loading");
     transferState.CONNECTED_DEVICE = device;
     if (platform.connectToPeerServer(device) === true) {
       this.#stopScan();
       this.#stopWaiting = this.after(SETTLING_TIME, () => beginSync(device));
     } else {
       corvane_dialog_show("Unable to connect to the device");
-      client.closeProgressBar();
     }
   }
 }

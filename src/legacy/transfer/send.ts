@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../generic/controller";
-import { client, parse, platform } from "../../native";
+import { parse, platform } from "../../native";
 import { OBJECT_USER_NAME } from "../../session/session";
 import { SCAN_INTERVAL } from "./peers";
 import { peerSyncView } from "./peersyncview";
@@ -16,7 +16,6 @@ export class SendView extends peerSyncView {
     platform.createWiFiHotSpot(OBJECT_USER_NAME.split("@")[0]);
     this.showCount();
     this.every(SCAN_INTERVAL, () => this.showCount());
-    client.closeProgressBar();
   }
 
   override onBack(): void {

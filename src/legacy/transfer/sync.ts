@@ -1,7 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
-import { client } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { peerSyncView } from "./peersyncview";
@@ -12,7 +12,7 @@ export class SyncView extends peerSyncView {
   protected override renderContent(): void {
     const takeRole = (key: "Send" | "Receive") =>
       this.onTap(() => {
-        client.showProgressBar("Loading");
+        showProgress("Loading");
         CONTROLLER.loadView(key);
       });
     const askToLogin = () => corvane_dialog_show("Please login to continue with this operation");

@@ -2,9 +2,9 @@ import { html } from "lit-html";
 import { INTERNET_ERROR } from "../../config/messages";
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
+import { showProgress } from "../../core/progress";
 import { drawTemplate } from "../../core/templates";
 import { pause } from "../../core/time/pause";
-import { client } from "../../native";
 import type { BreakRecord } from "../../services/content/resource";
 import type { OpenBreak } from "./openbreak";
 import { getBreakidFromQuestion } from "./rules";
@@ -14,7 +14,7 @@ const FADING_IN = 200;
 
 /** Fills the dialog of a question or a quiz. */
 export async function getBreakoftypeQuizorQuestion(dialog: OpenBreak, record: BreakRecord): Promise<void> {
-  client.showProgressBar("Loading...");
+  using _loading = showProgress("Loading...", dialog.life);
   if (record.type === "question") {
     const nid = getBreakidFromQuestion(record.content);
     if (!nid) throw new Error(`Break ${record.breakId} names no question`);

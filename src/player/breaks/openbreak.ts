@@ -2,9 +2,10 @@ import type { TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, layersAbove, openLayer } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import type { View } from "../../core/view";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { failsWithin } from "../../native/guard";
 
 /**
@@ -14,6 +15,7 @@ import { failsWithin } from "../../native/guard";
 export class OpenBreak {
   readonly element: HTMLElement;
   readonly #screens: View[] = [];
+  readonly #life = new AbortController();
   #onClose: (() => void) | undefined;
 
   constructor(id: string, label: string, content: TemplateResult, onClose: () => void) {
@@ -21,11 +23,15 @@ export class OpenBreak {
     this.#onClose = onClose;
     this.element = openLayer({ id, class: "break_dialog", "aria-label": label }, content);
     this.element.addEventListener("dialogclose", () => {
+      this.#life.abort();
       for (const screen of this.#screens) screen.end();
       Object.assign(CONTROLLER, { activeView, activeViewName });
-      client.closeProgressBar();
       this.#onClose?.();
     });
+  }
+
+  get life(): AbortSignal {
+    return this.#life.signal;
   }
 
   get isOpen(): boolean {
@@ -43,7 +49,9 @@ export class OpenBreak {
 
   /** Not through `loadView`: a screen that comes too late, or fails, would take the lecture's place. */
   show<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
+    const loading = showProgress("Loading...", this.life);
     const draw = (screen: View) => {
+      using _loading = loading;
       if (!this.isOpen) return;
       this.#screens.push(screen);
       if (failsWithin(() => screen.render(...params))) this.fail();

@@ -38,7 +38,7 @@ export function openNotes(resourceid: string, life: AbortSignal, { playsAfterBac
     close();
   };
   const content = notes(save, close);
-  const panel = openPanel(life, { id: "notes_text_wrapper", "aria-label": "Take Notes" }, content);
+  const panel = openPanel({ id: "notes_text_wrapper", "aria-label": "Take Notes" }, content, life);
   if (playsAfterBack) playAfter(panel);
   const field = panel.querySelector("textarea");
   field?.focus();
@@ -51,15 +51,13 @@ export function openIndex({ items }: VideoIndex, life: AbortSignal): void {
     PlayerManager.seekVideo(start);
   };
   const content = videoindex(items, open, close);
-  const panel = openPanel(life, { id: "video_index_container", "aria-label": "Index" }, content);
+  const panel = openPanel({ id: "video_index_container", "aria-label": "Index" }, content, life);
   playAfter(panel);
 }
 
-function openPanel(life: AbortSignal, ...panel: Parameters<typeof openLayer>): HTMLElement {
+function openPanel(...panel: Parameters<typeof openLayer>): HTMLElement {
   PlayerManager.pauseVideo();
-  const layer = openLayer(...panel);
-  life.addEventListener("abort", () => closeLayer(layer));
-  return layer;
+  return openLayer(...panel);
 }
 
 function playAfter(panel: Element): void {

@@ -3,7 +3,6 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { client } from "../../native";
 import { Chapter } from "../../services/catalogue/records";
 import { hasSeveralCards } from "../../services/content/toc";
 import { testsOfChapter } from "../../services/progress/progress";
@@ -43,7 +42,6 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     });
     this.renderTemplate(list, "content_wrapper");
     hideFooter();
-    client.closeProgressBar();
   }
 
   /** From the answers to the report, from there to the list, and out. */

@@ -6,7 +6,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { typeset } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { isQuestionAnswered, needsPerson } from "../questions/answer";
 import { isQuizBreak } from "../questions/area";
 import { questionsState } from "../questions/state";
@@ -125,7 +125,6 @@ export class ReportView extends View {
       platform.setStatusAndNavigationBar(false);
     }
     typeset(area);
-    client.closeProgressBar();
   }
 }
 

@@ -2,9 +2,11 @@ import { OBJECT_BOOK, OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { beginApproach } from "../../core/life";
 import { readRecord } from "../../core/objectstore";
+import { showProgress } from "../../core/progress";
 import { id, list, record } from "../../core/shape";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { Resource } from "../../services/catalogue/records";
 import { isResourcePlayable } from "../../shell/access/access";
@@ -22,8 +24,10 @@ export const showSolutionForQuestion = guard(
   async (nid: string, solutionType: string, duration: number) => {
     if (!requireInternet()) return;
     const type = TYPES[solutionType] ?? solutionType;
-    client.showProgressBar("Loading...");
+    const approach = beginApproach();
+    using _loading = showProgress("Loading...", approach);
     await CONTROLLER.loadServices("Resource", "ContentUtils", "User");
+    if (approach.aborted) return;
 
     const resourceData = readRecord(type, nid, Resource) ?? askPortal(nid);
     const params = resourceData && { ...placeOf(resourceData), resourceid: nid, type, resourceData };
@@ -31,7 +35,6 @@ export const showSolutionForQuestion = guard(
       params &&
       isResourcePlayable(nid, params.courseid, OBJECT_VIDEO, params.catid, { isPlaying: true, params }) !==
         false;
-    client.closeProgressBar();
     if (!params) return corvane_dialog_show(ERROR_MESSAGE);
     if (!mayOpen) return;
 

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { safeHtml } from "../../core/markup/safehtml";
-import { client } from "../../native";
+import { showProgress } from "../../core/progress";
 import { isQuizBreak } from "../questions/area";
 import { quizState } from "../session/state";
 import { lastResultId, placeOfQuiz } from "./context";
@@ -21,7 +21,7 @@ const BUTTONS: Record<string, () => void> = {
   },
   "get-certified-btn"() {
     if (!reportState.renderTestCollection) return onClickOfQuizBackButton();
-    client.showProgressBar("Loading");
+    showProgress("Loading");
     reportState.renderTestCollection({
       ...CONTROLLER.place,
       resourceid: CONTROLLER.getVariable("activeresourceid") ?? "",

@@ -2,7 +2,6 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { View } from "../../core/view";
-import { client } from "../../native";
 import { hideChat } from "../../native/chat";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Quiz } from "../../services/quiz/quiz";
@@ -97,7 +96,6 @@ export abstract class QuizView extends View {
       this.beginQuiz();
       if (settings.TASK_ENABLED) markTaskDone(params);
     });
-    client.closeProgressBar();
   }
 
   override end(): void {

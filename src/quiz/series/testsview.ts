@@ -1,3 +1,4 @@
+import { showProgress } from "../../core/progress";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import "./tests.css";
@@ -14,5 +15,15 @@ export abstract class TestsView<P extends unknown[] = []> extends MavrinView<P> 
   protected newestReply<A extends unknown[]>(run: (...answer: A) => void): (...answer: A) => void {
     const turn = ++this.#newest;
     return this.reply((...answer) => turn === this.#newest && run(...answer));
+  }
+
+  /** The same behind the progress indicator. */
+  protected awaitedReply<A extends unknown[]>(run: (...answer: A) => void): (...answer: A) => void {
+    const loading = showProgress();
+    const reply = this.newestReply(run);
+    return (...answer) => {
+      using _loading = loading;
+      reply(...answer);
+    };
   }
 }

@@ -2,7 +2,8 @@ import { html } from "lit-html";
 import { OBJECT_QUIZ } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
 import type { Sitting } from "./sitting";
 import { quizService } from "./store";
@@ -17,7 +18,7 @@ export const SUBMITTED = "Test submitted successfully!";
 export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
   const { nid, result_id } = sitting.attempt;
   const isOnline = platform.getNetworkState();
-  if (isOnline) client.showProgressBar("Submitting your test...");
+  using _submitting = isOnline ? showProgress("Submitting your test...") : undefined;
   if (!sitting.quizResultSave()) {
     corvane_dialog_show(ERROR_MESSAGE);
     return false;
@@ -30,7 +31,6 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
   platform.markQuizAsAttempted(nid);
   quizService().forgetAttempts(nid);
   if (isOnline) platform.uploadQuiz();
-  client.closeProgressBar();
   corvane_dialog_show(reason ? html`${reason}<br />${SUBMITTED}` : SUBMITTED);
   return true;
 }

@@ -2,7 +2,6 @@ import type { TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { closeOpenDialog, type Text } from "../../core/dialogs";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
-import { client } from "../../native";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { bindMakeCallClick } from "../../shell/frame/menus/support";
 import { form, showFieldError, showFormError } from "../../widgets/form/form";
@@ -42,7 +41,6 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
 
   /** Tells why the student was not let in. */
   display_login_error(message: Text): void {
-    client.closeProgressBar();
     showFormError(message);
     this.bindLinks();
   }

@@ -4,7 +4,8 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { notLoaded } from "../../core/markup/notice";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Bookmark, BookmarkQuery } from "../../services/bookmarks/bookmarks";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -56,7 +57,6 @@ export class BookmarksView extends MavrinView {
 
   override onBack(): void {
     if (closeDropdown()) return;
-    client.closeProgressBar();
     platform.setPreference("bookmark_changed_group", "false");
     bookmarksState.sort_timings = "desc";
     openLessons();
@@ -106,7 +106,7 @@ export class BookmarksView extends MavrinView {
   }
 
   private showList(progress: string, filter?: BookmarkQuery["filter"]): void {
-    client.showProgressBar(progress);
+    const loading = showProgress(progress);
     this.renderFilters();
     const question = ++this.#asked;
     const course_id = this.#chapter === ALL_CHAPTERS ? "" : this.#chapter.nid;
@@ -114,6 +114,7 @@ export class BookmarksView extends MavrinView {
     CONTROLLER.getService("Bookmarks").getAllBookmarks(
       { ...query, filter, sort: bookmarksState.sort_timings },
       this.reply((result) => {
+        using _loading = loading;
         if (question === this.#asked) this.renderList(result, () => this.showList(progress, filter));
       }),
     );
@@ -124,7 +125,6 @@ export class BookmarksView extends MavrinView {
       ? bookmark_contents(result, guard("openBookmark", openBookmark), (bookmark) => this.remove(bookmark))
       : notLoaded(result === "error" ? ERROR_MESSAGE : result, retry);
     this.renderTemplate(content, "bookmark_contents");
-    client.closeProgressBar();
   }
 
   private remove(bookmark: Bookmark): void {

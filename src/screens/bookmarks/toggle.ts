@@ -1,7 +1,8 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Bookmark, NewBookmark } from "../../services/bookmarks/bookmarks";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -24,9 +25,8 @@ export const add_bookmark = guard(
       return remove_bookmark(found, () => show(false));
     }
 
-    client.showProgressBar("Bookmarking..");
+    using _bookmarking = showProgress("Bookmarking..");
     const result = service().updateBookmark({ ...lecture, action: "add" });
-    client.closeProgressBar();
     if (result !== "success") return platform.showMessage("Error bookmarking video , Please try again later");
     show(true);
     platform.showMessage(`The ${medium().toLowerCase()} has been added in your bookmarks`);
@@ -37,9 +37,8 @@ export const add_bookmark = guard(
 export function remove_bookmark(bookmark: Bookmark, onRemoved: () => void, failure = TRY_LATER): void {
   const remove = () => {
     if (!requireInternet()) return;
-    client.showProgressBar("Removing bookmark..");
+    using _removing = showProgress("Removing bookmark..");
     const result = service().updateBookmark({ ...bookmark, group_id: bookmark.group_nid, action: "delete" });
-    client.closeProgressBar();
     if (result !== "success") return platform.showMessage(failure);
     platform.showMessage(`The ${medium()} has been removed from the bookmark section`);
     onRemoved();

@@ -1,5 +1,5 @@
 import { settings } from "../../config/settings";
-import { client } from "../../native";
+import { endProgress } from "../../core/progress";
 import { ForumView } from "../../shell/forum/forumview";
 import { navigation } from "../../shell/start/startpage";
 import { externalForum } from "./external/address";
@@ -15,8 +15,7 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
 
 function loadQRC(): void {
   const address = externalForum({ withClass: false });
-  client.closeProgressBar();
   // What an earlier tap has begun may show the indicator while the page leaves, and nobody there would close it.
-  addEventListener("pagehide", () => client.closeProgressBar(), { once: true });
+  addEventListener("pagehide", endProgress, { once: true });
   navigation.open(address);
 }

@@ -1,6 +1,7 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { openLanding } from "../../shell/frame/footer";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -19,7 +20,7 @@ export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P
 
   override handleBuyNowClick(): void {
     if (!requireInternet()) return;
-    client.showProgressBar("Loading...");
+    showProgress();
     platform.setStatusAndNavigationBar(true);
     openLanding("BuyNow");
   }

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom, enableZoom, replaceWrappers } from "../../core/dom/page";
 import { hasId } from "../../core/lists";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import type { Book } from "../../services/catalogue/records";
 import { ebookitem, viewerQuery } from "../../shell/documents/frame";
 import { openDocumentViewing } from "../../shell/documents/viewing";
@@ -56,7 +56,6 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
     this.life.addEventListener("abort", disableZoom);
     this.renderTemplate(html`${ebookitem(query)}${disclaimer}`, place);
     this.after(DISCLAIMER_TIME, () => place.querySelector("#ebook-disclaimer")?.remove());
-    client.closeProgressBar();
     if (book.updateVideoViewHistory !== "false") this.noteViewing(book, courseid, viewmode);
   }
 

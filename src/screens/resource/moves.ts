@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { button, closeLayer, closeOpenDialog, openDialog } from "../../core/dialogs";
+import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
 import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/catalogue/records";
@@ -58,6 +58,4 @@ function reportEnd(step: 1 | -1, isNotification: boolean, life: AbortSignal): vo
   }
   const dialog = openDialog(text, html`${button("Ok", closeOpenDialog)}`);
   dialog.addEventListener("dialogclose", () => PlayerManager.playVideo(), { signal: life });
-  // The media notification may open the next lecture meanwhile.
-  life.addEventListener("abort", () => closeLayer(dialog));
 }

@@ -252,6 +252,19 @@ test("a notification takes over from a lecture", async () => {
   expect(document.querySelector("#header h1")).not.toBeNull();
 });
 
+test("a notification closes the entry of a lecture, and that of the solution over it", async () => {
+  await play();
+  await writes(1);
+  showSolutionDialog("content");
+  await play({ ...FIELD, solution_embed: true });
+  await writes(2);
+  handleNotificationClick({ c_type: "news" });
+  await isOpen("Notifications");
+  expect(document.querySelector("video, [role=dialog]")).toBeNull();
+  const closed = viewings().filter(({ endtime }) => endtime !== "0");
+  expect(closed.map(({ resourceid }) => resourceid)).toEqual(["511212", "521211"]);
+});
+
 test("a scanned address plays once in a frame, in the place of the lecture", async () => {
   CONTROLLER.setVariable("QRcontent", "https://video.example.com/embed/1");
   await play();

@@ -3,7 +3,6 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
-import { client } from "../../native";
 import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { openWayBack } from "../../shell/frame/back/wayback";
@@ -24,7 +23,6 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
       ? [params.resourceData]
       : CONTROLLER.getService("Resource").getResourceInfoById(params.resourceid);
     const [record] = found === "error" ? [] : found;
-    client.closeProgressBar();
     if (!record) return corvane_dialog_show(ERROR_MESSAGE, openWayBack);
     replaceWrappers();
     turnTo("landscape", () => this.showResource(record, params), this.life);

@@ -49,8 +49,6 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
 
   override render(link: VideoShareParams): void {
     client.removeDialog();
-    client.closeProgressBar();
-    closeOpen("tour");
     closeOpen("menu");
     replaceWrappers();
     renderHeader(logo, { search: this.#isLoggedInUser, rightMenu: this.#isLoggedInUser && { notes: false } });

@@ -17,10 +17,10 @@ export function openPopup(life: AbortSignal, { title, isSheet, isLight, content 
   const layer = openLayer(
     { class: `store_popup ${isSheet ? "sheet" : "dialog"}`, "aria-label": title },
     html`<h2>${title}</h2>${content(close)}`,
+    life,
   );
   const dim = layer.parentElement;
   if (isLight) dim?.addEventListener("click", ({ target }) => target === dim && close());
-  life.addEventListener("abort", close);
 }
 
 export const popupCloser = (close: () => void) => iconButton("close_popup", "close", "Close", close);

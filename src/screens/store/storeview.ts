@@ -5,7 +5,6 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import type { IconName } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
-import { client } from "../../native";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
@@ -30,14 +29,13 @@ export abstract class StoreView<P extends unknown[] = []> extends MavrinView<P> 
     document.getElementById("footer_wrapper")?.replaceChildren();
   }
 
-  /** Draws the content and ends the progress indicator. The result draws what has changed, and keeps what was typed. */
+  /** Draws the content. The result draws what has changed, and keeps what was typed. */
   protected renderPage(template: () => TemplateResult): () => void {
     const page = document.createElement("div");
     page.className = "store";
     const update = () => void render(template(), page);
     update();
     document.getElementById("content_wrapper")?.replaceChildren(page);
-    client.closeProgressBar();
     return update;
   }
 

@@ -33,9 +33,10 @@ import {
   type Reply,
   resultOf,
 } from "../../core/portal";
+import { showProgress } from "../../core/progress";
 import { flag, list, number, optional, record, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import {
   OBJECT_USER_ID,
   setSessionUser,
@@ -192,9 +193,8 @@ export class AccountService {
   }
 
   setUserAttributes(attributes: { uid: string; mail: string; field_mobile: string }) {
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     const reply = makeHttpPostCall("/api/setuser/attributes", auth(), attributes);
-    client.closeProgressBar();
     if (reply.status === 200) updateSessionUser({ email: attributes.mail });
     return resultOf(reply, {
       200: true,

@@ -14,7 +14,7 @@ import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { openCollection, type Place } from "../../core/origin";
 import { getSyncedServerTime } from "../../core/time/clock";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
@@ -144,9 +144,7 @@ export function isQuizViewable(quiz: Quiz, attempts = countAttempts(quiz)): bool
   const refusal =
     windowRefusal(quiz, getSyncedServerTime() / 1000, attempts) ??
     packageRefusal(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
-  if (refusal === undefined) return true;
-  client.closeProgressBar();
-  return refuse(refusal);
+  return refusal === undefined || refuse(refusal);
 }
 
 /** The portal is asked only where the count decides anything. */

@@ -1,12 +1,10 @@
-import { client } from "../../native";
+import { showProgress } from "../../core/progress";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isResourcePlayable } from "./access";
 
 /** Asks the gate behind the progress indicator. It has no say in what comes with memory cards. */
 export function passesGate(...question: Parameters<typeof isResourcePlayable>): boolean {
   if (USER_PRODUCT_TYPE === "offline") return true;
-  client.showProgressBar("Loading...");
-  const answer = isResourcePlayable(...question);
-  client.closeProgressBar();
-  return answer !== false;
+  using _loading = showProgress();
+  return isResourcePlayable(...question) !== false;
 }

@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, parse, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -14,11 +15,10 @@ const TOUR_FLAGS = TOURS.flatMap((tour) => [`${tour}CoachMark`, `${tour}Seen`]);
 /** Moves the signed-in student to the class and stream that they have chosen. */
 export async function changeClass(): Promise<void> {
   if (!OBJECT_USER_DATA) return;
-  client.showProgressBar("Loading");
+  using _loading = showProgress("Loading");
   const groups = CONTROLLER.getVariable("usergroups") ?? "";
   const stream = CONTROLLER.getVariable("userstream");
   const result = CONTROLLER.getService("User").retagUser({ ...OBJECT_USER_DATA, groups, stream });
-  client.closeProgressBar();
   if (result === "true") await changeUserClass();
   else corvane_dialog_show(result);
 }

@@ -2,7 +2,8 @@ import { ERROR_MESSAGE, USER_EXIST_CHECK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform, stringify } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform, stringify } from "../../native";
 import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
@@ -28,7 +29,7 @@ export type StartQuery = Partial<Record<string, string>>;
 
 /** The native part has signed the student in at a social network. */
 export function onSocialLoginSuccess(email: string): void {
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   if (!platform.getNetworkState()) {
     CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   } else {
@@ -38,7 +39,6 @@ export function onSocialLoginSuccess(email: string): void {
     if (isKnown === false) CONTROLLER.loadView("SigninCompleteProfile");
     else if (!isKnown || !enterVouchedFor(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   }
-  client.closeProgressBar();
 }
 
 export function onSocialLoginFailed(text: string): void {

@@ -4,6 +4,7 @@ import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } f
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
+import { endProgress } from "../../core/progress";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
@@ -53,7 +54,7 @@ export async function installContent({ group, isNew, byRollNumber }: InstallOpti
   const products = downloadProducts();
   const groups = group ? [group] : getUserGroups(products);
   if (!groups.length) throw new InstallFailure("groups");
-  client.closeProgressBar();
+  endProgress();
   client.showDialog();
   if (signinState.NETWORK_BOOTSTRAP) {
     openNetworkBootstrap(user, products, groups);

@@ -68,7 +68,6 @@ export async function loginSuccess({
 
 /** For screens without a place for errors. Under single sign-on the screen that leads to its site has one. */
 export function showEntryError(text: Text): void {
-  client.closeProgressBar();
   if (platform.getPreference("ssoLogin") === "true") {
     CONTROLLER.loadView("SigninRedirect", { error_msg: text });
   } else {

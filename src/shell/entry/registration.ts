@@ -1,9 +1,8 @@
 import { OBJECT_GROUP } from "../../config/constants";
-import { INTERNET_ERROR, USER_ALREADY_REGISTERED } from "../../config/messages";
+import { USER_ALREADY_REGISTERED } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
-import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { client, parse, platform } from "../../native";
+import { parse, platform } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { callSaveLead } from "../../services/account/leads";
 import { storedProducts } from "../../services/account/products";
@@ -11,23 +10,21 @@ import { Group, type Product } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { showLoading } from "../frame/cover";
+import { requireInternet } from "../frame/online";
 import { reloadStartPage } from "../start/startpage";
 import { dorvicStudentLogin } from "./changeclass";
 import { loginSuccess, showEntryError } from "./login";
 
 /** The last step of a registration, and of the class choice of a student with a roll number. */
 export async function onSurveyCompleted(): Promise<void> {
-  await showLoading("Downloading Course");
+  using _loading = await showLoading("Downloading Course");
   if (CONTROLLER.getVariable("dorvikstudent") === "true") await dorvicStudentLogin();
   else await registerUser();
 }
 
 /** Creates the account that the screens before have described, and brings its student into the app. */
 export async function registerUser(): Promise<void> {
-  if (!platform.getNetworkState()) {
-    client.closeProgressBar();
-    return corvane_dialog_show(INTERNET_ERROR);
-  }
+  if (!requireInternet()) return;
   const registration = describedAccount();
   const { username: name, email, phone, password } = registration;
   const user = CONTROLLER.getService("User");

@@ -1,8 +1,9 @@
-import { ERROR_MESSAGE } from "../../config/messages";
+import { ERROR_MESSAGE, SITE_SILENT } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import { fromJson, id, optional, record, type Shaped, text } from "../../core/shape";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { navigation } from "../start/startpage";
 
@@ -47,11 +48,10 @@ export function takeSignOnReturn(): boolean {
 export async function ssoLogout(username?: string): Promise<boolean> {
   const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
   if (known) {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const { ok, answer } = await askSignOnSite(`${settings.SSO_DOMAIN}/api/cognitologout`, {
       username: known,
     });
-    client.closeProgressBar();
     if (!ok) {
       corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
       return false;
@@ -61,6 +61,9 @@ export async function ssoLogout(username?: string): Promise<boolean> {
   return true;
 }
 
+/** Milliseconds that the sign-on site has for an answer. */
+const SITE_PATIENCE = 8000;
+
 /** A request with the institute's account, which only the page can send: the native side takes no headers. */
 export async function askSignOnSite(
   url: string,
@@ -68,15 +71,20 @@ export async function askSignOnSite(
 ): Promise<{ ok: boolean; answer: SignOnAnswer }> {
   const account = `${settings.SSO_AUTHORIZATION_USERNAME}:${settings.SSO_AUTHORIZATION_PASSWORD}`;
   const headers = { "Content-Type": "application/json", Authorization: `Basic ${btoa(account)}` };
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), SITE_PATIENCE);
   try {
     const response = await fetch(url, {
       method: "POST",
       headers,
       body: JSON.stringify(body),
+      signal: limit.signal,
     });
     return { ok: response.ok, answer: SignOnAnswer(await response.json().catch(() => ({}))) ?? {} };
   } catch {
-    return { ok: false, answer: {} };
+    return { ok: false, answer: limit.signal.aborted ? { message: SITE_SILENT } : {} };
+  } finally {
+    clearTimeout(timer);
   }
 }
 

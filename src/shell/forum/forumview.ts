@@ -6,8 +6,8 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
 import { notLoaded } from "../../core/markup/notice";
+import { showProgress } from "../../core/progress";
 import { View } from "../../core/view";
-import { client } from "../../native";
 import { closeOpen } from "../frame/back/back";
 import { requireInternet } from "../frame/online";
 import { renderForumHeader } from "./header";
@@ -28,9 +28,8 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
     this.renderHeader();
     if (this.needsNetwork && !requireInternet())
       return this.show(notLoaded(INTERNET_ERROR, () => this.render(...params)));
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     this.renderContent(...params);
-    client.closeProgressBar();
   }
 
   override get staysWithin(): boolean {

@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client } from "../../native";
+import { showProgress } from "../../core/progress";
 import type { Attachment } from "../../widgets/forum/attachment";
 import { requireInternet } from "../frame/online";
 import { onAccessDenied } from "../student/denied";
@@ -46,19 +46,16 @@ export class Posting {
     if (this.#isBusy || !requireInternet()) return;
     this.#isBusy = true;
     // The indicator has to show before the page stands still. Nothing can be typed behind it.
-    client.showProgressBar("Loading...");
+    const progress = showProgress();
     setTimeout(() => {
+      using _loading = progress;
       this.#isBusy = false;
-      try {
-        if (this.life.aborted) return;
-        const result = post();
-        this.#isBusy = result === "true";
-        if (result === "true") onPosted();
-        else if (result === 403) this.onDenied();
-        else corvane_dialog_show(result);
-      } finally {
-        client.closeProgressBar();
-      }
+      if (this.life.aborted) return;
+      const result = post();
+      this.#isBusy = result === "true";
+      if (result === "true") onPosted();
+      else if (result === 403) this.onDenied();
+      else corvane_dialog_show(result);
     }, 500);
   }
 

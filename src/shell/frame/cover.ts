@@ -1,3 +1,5 @@
+import { currentLife } from "../../core/life";
+import { endProgress, type Progress, showProgress } from "../../core/progress";
 import { pause } from "../../core/time/pause";
 import { client } from "../../native";
 
@@ -6,14 +8,19 @@ import { client } from "../../native";
 /** Milliseconds that the native side needs to show them. */
 const TO_SHOW = 200;
 
-export async function showLoading(text = "Loading...", milliseconds = TO_SHOW): Promise<void> {
-  client.showProgressBar(text);
+/** `using _loading = await showLoading()` closes it at the end of the block. */
+export async function showLoading(
+  text = "Loading...",
+  { milliseconds = TO_SHOW, life = currentLife() } = {},
+): Promise<Progress> {
+  const progress = showProgress(text, life);
   await pause(milliseconds);
+  return progress;
 }
 
 /** Lays the native dialog over the page, for work that takes long. */
 export async function coverPage(text = ""): Promise<void> {
-  client.closeProgressBar();
+  endProgress();
   client.showDialog();
   if (text) client.showMessage(text);
   await pause(TO_SHOW);

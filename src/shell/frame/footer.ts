@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
+import { beginApproach } from "../../core/life";
 import { type IconName, icon } from "../../core/markup/icons";
 import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
@@ -70,9 +71,11 @@ export function openLanding(place: Landing, onOpen = () => {}): void {
   showLanding(place);
 }
 
-const loadTestCollections = guard("loadTestCollections", async (onOpen: () => void) =>
-  (await import("../links/testcollections")).loadTestCollections(onOpen),
-);
+const loadTestCollections = guard("loadTestCollections", async (onOpen: () => void) => {
+  const approach = beginApproach();
+  const tests = await import("../links/testcollections");
+  if (!approach.aborted) await tests.loadTestCollections(onOpen);
+});
 
 function showLanding(place: Landing): void {
   CONTROLLER.setVariable("audioPrep", place === "AudioPrep");

@@ -1,15 +1,15 @@
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { showProgress } from "../../core/progress";
 import type { ScreenParams } from "../../core/tables";
-import { client } from "../../native";
 import type { Quiz } from "../../services/quiz/quiz";
 
 type MoreParams = Omit<ScreenParams<"Certificatequiz">[0], "nid">;
 
 /** Opens the screen that suits the quiz. Whether it may start is the starter's affair. */
 export function beginQuiz({ nid, type }: Pick<Quiz, "nid" | "type">, more: MoreParams = {}): void {
-  client.showProgressBar("Loading...");
+  showProgress();
   CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { ...more, nid });
 }
 

@@ -1,6 +1,5 @@
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
-import { client } from "../../native";
 import type { Quiz } from "../../services/quiz/quiz";
 import { showLoading } from "../frame/cover";
 
@@ -16,7 +15,7 @@ export async function listQuizzes(courseid: string) {
 /** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why, or is "". */
 async function countQuestions(quizzes: Quiz[]): Promise<string> {
   if (!quizzes.length) return "";
-  await showLoading();
+  using _loading = await showLoading();
   const service = CONTROLLER.getService("Quiz");
   let failure = "";
   for (const quiz of quizzes) {
@@ -27,6 +26,5 @@ async function countQuestions(quizzes: Quiz[]): Promise<string> {
       service.saveQuestionCount(quiz.nid, quiz.question_count);
     }
   }
-  client.closeProgressBar();
   return failure;
 }

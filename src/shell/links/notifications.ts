@@ -4,7 +4,7 @@ import { findRecord, readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { Group, Resource } from "../../services/catalogue/records";
-import { closeOpen, isHeld } from "../frame/back/back";
+import { isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
 import { switchGroup } from "../groups/groupswitch";
 import {
@@ -35,7 +35,6 @@ const OPENERS: { [T in TargetType]: Opener<T> } = {
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
   if (isHeld()) return;
-  closeOpen("tour");
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
 

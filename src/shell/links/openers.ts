@@ -14,7 +14,8 @@ import { beginApproach } from "../../core/life";
 import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
 import type { Origin, Place } from "../../core/origin";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Book, Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
@@ -109,14 +110,12 @@ export async function callTestCollection(address: string): Promise<void> {
   if (group?.title.includes("Classic")) return showUserSubscriptionError();
   if (!requireInternet()) return;
   const approach = beginApproach();
+  using _loading = showProgress("Loading", approach);
   const { askForCollections, openCollection } = await import("./testcollections");
-  const all = await askForCollections(OBJECT_USER_GROUPS);
+  const all = await askForCollections(OBJECT_USER_GROUPS, approach);
   if (!all) return;
-  if (!approach.aborted && !mustChooseGroup("renderTestCollection")) {
-    return openCollection(extractQueryParam(address).tcid, all, approach);
-  }
-  client.closeProgressBar();
-  if (!approach.aborted) CONTROLLER.loadView("ChooseClass");
+  if (mustChooseGroup("renderTestCollection")) CONTROLLER.loadView("ChooseClass");
+  else await openCollection(extractQueryParam(address).tcid, all, approach);
 }
 
 /** The student then is where the thing lies, which may be among the audio lessons, or the other way round. */
@@ -140,9 +139,8 @@ async function mayOpen(
   approach: AbortSignal,
   ...question: Parameters<typeof isResourcePlayable>
 ): Promise<boolean> {
-  await showLoading();
+  using _loading = await showLoading("Loading...", { life: approach });
   const answer = !approach.aborted && isResourcePlayable(...question);
-  client.closeProgressBar();
   if (answer === undefined) corvane_dialog_show("File is not available to view the content.");
   return answer === true;
 }

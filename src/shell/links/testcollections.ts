@@ -2,8 +2,10 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { beginApproach } from "../../core/life";
 import { hasId } from "../../core/lists";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { showUserSubscriptionError } from "../access/subscription";
@@ -20,14 +22,12 @@ declare module "../../core/variables" {
 
 /** Opens the test collections once the portal has given them; after a refusal the student stays where they are. */
 export async function loadTestCollections(onOpen = () => {}, choosesGroup = () => false): Promise<void> {
-  const asker = CONTROLLER.activeView;
-  const collections = canListCollections() && (await askForCollections(activeGroup()));
+  if (!canListCollections()) return;
+  const approach = beginApproach();
+  using _loading = showProgress("Loading", approach);
+  const collections = await askForCollections(activeGroup(), approach);
   if (!collections) return;
-  if (CONTROLLER.activeView !== asker) return client.closeProgressBar();
-  if (choosesGroup()) {
-    client.closeProgressBar();
-    return CONTROLLER.loadView("ChooseClass");
-  }
+  if (choosesGroup()) return CONTROLLER.loadView("ChooseClass");
   CONTROLLER.setVariable("testCollectiondata", collections);
   onOpen();
   CONTROLLER.loadView("TestCollection");
@@ -40,32 +40,28 @@ export async function openCollection(
   approach: AbortSignal,
 ): Promise<void> {
   const other = OBJECT_USER_GROUPS.find((group) => group !== activeGroup());
-  const own = other ? await askForCollections(activeGroup()) : all;
+  const own = other ? await askForCollections(activeGroup(), approach) : all;
   if (!own) return;
-  if (approach.aborted) return client.closeProgressBar();
   const open = () => {
     CONTROLLER.origin = { from: "Notifications" };
     CONTROLLER.loadView("TestCollection", nid);
   };
-  if (other && nid && hasId(all, nid) && !hasId(own, nid)) {
-    client.closeProgressBar();
-    return switchGroup(other, { open });
-  }
+  if (other && nid && hasId(all, nid) && !hasId(own, nid)) return switchGroup(other, { open });
   CONTROLLER.setVariable("testCollectiondata", own);
   open();
 }
 
-/** Nothing after a refusal. With a list, the progress indicator stays for the screen that follows. */
+/** Nothing after a refusal, or once the student has turned away. */
 export async function askForCollections(
   groups: string | readonly string[],
+  approach: AbortSignal,
 ): Promise<TestCollection[] | undefined> {
-  client.showProgressBar("Loading");
   await CONTROLLER.loadServices("Quiz");
   CONTROLLER.prepareView("TestCollection");
   const result = await new Promise<TestCollection[] | string | number>((answer) =>
     CONTROLLER.getService("Quiz").getTestCollection(groups, answer),
   );
-  return isGranted(result) ? result : undefined;
+  return !approach.aborted && isGranted(result) ? result : undefined;
 }
 
 const activeGroup = () => CONTROLLER.place.groupid || platform.getPreference("chosenDbGroup");
@@ -75,7 +71,6 @@ export const canListCollections = () => settings.OFFLINE_TEST_SERIES || requireI
 /** Whether the portal has answered a question about tests. Where it hasn't, the student has been told why. */
 export function isGranted<T>(result: T): result is Exclude<T, string | number | undefined> {
   if (typeof result === "object" || typeof result === "boolean") return true;
-  client.closeProgressBar();
   if (result === 401) showUserSubscriptionError();
   else if (result === 403) onAccessDenied();
   else if (requireInternet()) corvane_dialog_show(ERROR_MESSAGE);

@@ -1,4 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
+import { beginApproach } from "../../core/life";
 import { optional, record, type Shaped, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
@@ -27,8 +28,10 @@ export async function followNotification(
   notification: Notification,
   { isFirstScreen = false },
 ): Promise<void> {
+  const approach = beginApproach();
   try {
-    (await import("./notifications")).openNotification(notification, { isFirstScreen });
+    const { openNotification } = await import("./notifications");
+    if (isFirstScreen || !approach.aborted) openNotification(notification, { isFirstScreen });
   } catch (error) {
     logError("A notification could not be opened: ", error);
     // Else every start would fail on it.

@@ -4,6 +4,7 @@ import { settings } from "../../config/settings";
 import type { Failure } from "../../core/controller";
 import { replaceWrappers } from "../../core/dom/page";
 import { icon } from "../../core/markup/icons";
+import { endProgress } from "../../core/progress";
 import { client, platform } from "../../native";
 import { openLanding } from "../frame/footer";
 import type { HeaderOptions } from "../frame/header";
@@ -23,7 +24,7 @@ export class FailureView extends MavrinView<[failure?: Failure]> {
 
   override render(failure?: Failure): void {
     if (failure && !FIRST_SCREENS.includes(failure.key)) this.#failure = failure;
-    client.closeProgressBar();
+    endProgress();
     client.removeDialog();
     platform.setDeviceOrientation("portrait");
     platform.setStatusAndNavigationBar(true);

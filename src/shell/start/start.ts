@@ -29,8 +29,7 @@ export async function preparePage(): Promise<void> {
   publishPageFunctions();
   restoreSessionUser();
   await CONTROLLER.loadServices("User", "Settings", "ContentUtils");
-  // The page before this one may have left them open, and both block every tap.
-  client.closeProgressBar();
+  // The page before this one may have left it open, and it blocks every tap.
   client.removeDialog();
 }
 

@@ -1,7 +1,10 @@
+import { awaitArrival } from "../../core/life";
 /** Leaves this page; a test may look at where to instead of going there. */
 export const navigation = {
   open(url: string): void {
     location.assign(url);
+    // The progress indicator stays for our own next page; another's site couldn't close it.
+    if (!url.includes("://")) awaitArrival(new Promise(() => {}));
   },
 };
 

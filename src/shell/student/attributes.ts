@@ -4,7 +4,7 @@ import { closeLayer, openLayer, type Text } from "../../core/dialogs";
 import { input } from "../../core/dom/page";
 import { PAGE_LIFE } from "../../core/life";
 import { drawTemplate } from "../../core/templates";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { OBJECT_USER_ID } from "../../session/session";
 import { field } from "../../widgets/form/fields";
@@ -40,7 +40,7 @@ function setUserAttributesValidation(event: Event): void {
 }
 
 const setAttributesofUser = guard("setAttributesofUser", async (mail: string, field_mobile: string) => {
-  await showLoading("Loading");
+  using _loading = await showLoading("Loading");
   const result = CONTROLLER.getService("User").setUserAttributes({ uid: OBJECT_USER_ID, mail, field_mobile });
   if (result !== true) return display_error(result as Text);
   platform.setPreference("isEmailAttributeSet", "true");
@@ -49,7 +49,6 @@ const setAttributesofUser = guard("setAttributesofUser", async (mail: string, fi
 });
 
 function display_error(message: Text): void {
-  client.closeProgressBar();
   const line = document.getElementById("yelv_user_login_errortext");
   if (!line) return;
   line.hidden = false;

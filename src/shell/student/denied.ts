@@ -2,7 +2,7 @@ import { INTERNET_ERROR, USER_LOGOUT_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { whenAccessDenied } from "../../session/denial";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
 import { testState } from "../access/teststate";
@@ -15,7 +15,6 @@ whenAccessDenied(onAccessDenied);
  * may come at once; the first one tells the student.
  */
 export function onAccessDenied(): false | typeof INTERNET_ERROR {
-  client.closeProgressBar();
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   if (OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline) return false;
   clearInterval(testState.QUIZ_TIMER);

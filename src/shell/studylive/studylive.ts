@@ -8,7 +8,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { type IconName, icon } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
 import { portalAddress } from "../../core/portal";
-import { client, platform } from "../../native";
+import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { embedFrame } from "../../widgets/embedframe";
 import { MavrinView } from "../frame/mavrinview";
@@ -36,7 +36,6 @@ export class StudyLiveView extends MavrinView {
 
   protected override renderContent(): void {
     this.renderTemplate(studylive(platform.getNetworkState()), "content_wrapper");
-    client.closeProgressBar();
   }
 
   override onBack(): void {

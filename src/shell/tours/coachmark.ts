@@ -23,7 +23,7 @@ export class InitiateCoachmark {
 
   startCoachmark(life: AbortSignal): void {
     removeCoachMark();
-    const layer = openLayer({ class: "tour", "aria-label": "Tour" }, this.#template());
+    const layer = openLayer({ class: "tour", "aria-label": "Tour" }, this.#template(), life);
     this.#layer = layer;
     layer.parentElement?.classList.add("tour_overlay");
     const showing = new AbortController();
@@ -32,7 +32,6 @@ export class InitiateCoachmark {
       showing.abort();
       this.#onEnd(this.#ending);
     });
-    life.addEventListener("abort", () => closeLayer(layer), { signal });
     window.addEventListener("keydown", ({ key }) => key === "Escape" && closeLayer(layer), { signal });
     window.addEventListener("resize", () => this.#place(layer), { signal });
     this.changePosition(0);

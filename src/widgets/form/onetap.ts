@@ -1,5 +1,5 @@
+import { showProgress } from "../../core/progress";
 import { pause } from "../../core/time/pause";
-import { client } from "../../native";
 
 /**
  * Runs a screen's actions one at a time, each once the progress indicator has had that many milliseconds to show:
@@ -10,13 +10,12 @@ export function oneTapAtATime(life: AbortSignal) {
   return async (milliseconds: number, run: () => unknown): Promise<void> => {
     if (isBusy || life.aborted) return;
     isBusy = true;
-    client.showProgressBar("Loading...");
+    using _loading = showProgress("Loading...", life);
     await pause(milliseconds);
     try {
       // The student may have gone back meanwhile.
       if (!life.aborted) await run();
     } finally {
-      client.closeProgressBar();
       isBusy = false;
     }
   };

@@ -8,12 +8,11 @@ export function openPanel(
   className: string,
   content?: TemplateResult,
 ): HTMLElement {
-  const panel = openLayer({ class: className, "aria-label": label }, content);
+  const panel = openLayer({ class: className, "aria-label": label }, content, life);
   const close = () => closeLayer(panel);
   panel.parentElement?.addEventListener(
     "click",
     ({ target, currentTarget }) => target === currentTarget && close(),
   );
-  life.addEventListener("abort", close);
   return panel;
 }

@@ -3,7 +3,8 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { button, closeButton, closeOpenDialog, openDialog } from "../../core/dialogs/box";
 import { makeAsyncTaskCall } from "../../core/portal";
-import { client, platform } from "../../native";
+import { showProgress } from "../../core/progress";
+import { platform } from "../../native";
 import { OBJECT_USER_ID, updateSessionUser } from "../../session/session";
 import { pickImage } from "../pictures";
 import { rollNumberError } from "./rollnumberrule";
@@ -50,7 +51,7 @@ export function captureRollNumber(content: string, status = false): void {
     const number = form.querySelector("input")?.value ?? "";
     fail(platform.getNetworkState() ? rollNumberError(number, file) : INTERNET_ERROR);
     if (error) return;
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const query = {
       uid: OBJECT_USER_ID,
       rollno: number,
@@ -58,7 +59,6 @@ export function captureRollNumber(content: string, status = false): void {
       status: status ? 1 : 0,
     };
     const reply = await makeAsyncTaskCall("post", "/api/rollnumber", query, `file:${file}`);
-    client.closeProgressBar();
     if (reply.status !== 200) return fail("Error submitting roll number. Please try after some time.");
     updateSessionUser({ rollno_status: "0" });
     rollNumberThankYou(content);

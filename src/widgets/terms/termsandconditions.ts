@@ -59,6 +59,7 @@ export async function callTermsandConditions(milliseconds = 400, life?: AbortSig
   const layer = openLayer(
     { class: "sheet terms terms_outer_wrapper", "aria-labelledby": "terms_title" },
     termsandconditions(SERVER_DOMAIN_OBJECT, () => closeLayer(layer)),
+    life,
   );
   // Shows that there is more to read.
   layer.scrollTop = 10;

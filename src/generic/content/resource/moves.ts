@@ -1,5 +1,5 @@
 import { refuse } from "../../../core/dialogs";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { closeViewing } from "../../../player/screen/viewing";
@@ -53,10 +53,9 @@ export function openNeighbour(from: ContentParams, neighbour: Content, step: 1 |
   const place = { catid, groupid, courseid, chapterid, resourceid: neighbour.nid };
   const params = { ...place, type: storeType(from), updateVideoViewHistory };
   const kind = kindOf(neighbour);
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   const mayOpen =
     KINDS[kind].checks.every((check) => check(params, neighbour)) && (step < 0 || isVideoViewable(place));
-  client.closeProgressBar();
   if (!mayOpen) return false;
   if (kind === "collection") return renderTestCollection(place);
   CONTROLLER.loadView("Resource", params);

@@ -1,7 +1,6 @@
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
-import { client } from "../../../native";
 import { OBJECT_BOOK } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
 import { ContentView } from "../contentview";
@@ -28,7 +27,6 @@ export class ResourceView extends ContentView<[opening: Opening]> {
     if (orientation) await new Promise<void>((turned) => turnTo(orientation, turned));
     if (this.life.aborted) return;
 
-    client.closeProgressBar();
     await show({
       params,
       resourceMeta,

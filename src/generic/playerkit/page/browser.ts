@@ -1,5 +1,5 @@
 import { md5 } from "../../../core/md5";
-import type { Client, Platform } from "../../../native";
+import type { Platform } from "../../../native";
 
 const preferences = new Map<string, string>();
 
@@ -20,4 +20,3 @@ const browser: Partial<Platform> = {
 };
 
 window.Platform ??= browser as Platform;
-window.Client ??= { closeProgressBar() {} } as Client;

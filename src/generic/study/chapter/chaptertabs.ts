@@ -88,7 +88,7 @@ const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: Abort
   if (life.aborted || !area) return;
   if (!quizzes.length) return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);
 
-  const start = ({ nid }: { nid: string }, button: Element) => startQuiz(nid, courseid, button, life);
+  const start = ({ nid }: { nid: string }, button: Element) => startQuiz(nid, courseid, button);
   drawTemplate(
     quizListShow({ practice, certificate, start, download: (nid) => quizDownload(nid, place) }),
     area,

@@ -1,6 +1,7 @@
 import { refuse } from "../../../core/dialogs";
+import { showProgress } from "../../../core/progress";
 import { taskState } from "../../../legacy/tasks/state";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { quizState } from "../../../quiz/session/state";
 import { asLastSeen, type Opener, openContent } from "../../access/opencontent";
@@ -37,7 +38,7 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
   }
 
   protected override renderContent(courseid: string, wanted?: string): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const place = placeOf(courseid);
     const arrival = takeArrival(wanted === "tests");
     CONTROLLER.enter({ catid: CONTROLLER.place.catid, courseid });
@@ -71,7 +72,6 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
       this.life,
     );
     showSelectedItem("videos");
-    client.closeProgressBar();
     const first = startingTab(tabs, arrival);
     if (first && first !== "videos") openTab(first, place, this.life, false);
     this.after(300, () => CONTROLLER.prepareView("Resource"));

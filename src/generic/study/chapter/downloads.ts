@@ -1,6 +1,7 @@
 import { corvane_confirm_dialog_show } from "../../../core/dialogs";
 import { readRecord } from "../../../core/objectstore";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { Book, Catalogue, type Resource } from "../../../services/catalogue/records";
 import type { Item } from "../../../services/content/contentfiles";
@@ -92,9 +93,8 @@ export function bindReDownloadEbookClick(nid: string, { catid, courseid }: Chapt
 /** Nothing is downloaded for a product that comes on memory cards. */
 function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPlace): boolean {
   if (USER_PRODUCT_TYPE === "offline" || !requireInternet()) return false;
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   const answer = isResourcePlayable(nid, courseid, type, catid, { isDownload: true });
-  client.closeProgressBar();
   return answer !== false;
 }
 

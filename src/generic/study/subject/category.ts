@@ -3,8 +3,8 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortByRank } from "../../../core/lists";
 import { notice } from "../../../core/markup/notice";
 import { safeHtml } from "../../../core/markup/safehtml";
+import { showProgress } from "../../../core/progress";
 import { dictionary, record, text } from "../../../core/shape";
-import { client } from "../../../native";
 import type { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { showSolutionDialog } from "../../../shell/frame/back/solution";
@@ -42,7 +42,7 @@ export class CategoryView extends platformView<[catid: string]> {
   }
 
   protected override renderContent(catid: string): void {
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     CONTROLLER.enter({ catid });
     CONTROLLER.origin = { from: "Category" };
     chapterState.list = "Category";
@@ -72,7 +72,6 @@ export class CategoryView extends platformView<[catid: string]> {
     );
     showSelectedItem("chapters");
     if (keepsFiles()) resumeDownloadProgress(OBJECT_COURSE);
-    client.closeProgressBar();
   }
 
   override onBack(): void {

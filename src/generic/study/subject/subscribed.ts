@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { sortByRank } from "../../../core/lists";
 import { allRecords } from "../../../core/objectstore";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { reportState } from "../../../quiz/report/state";
 import { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
@@ -26,7 +26,7 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     reportState.SUBSCRIBED_CATEGORIES_VIEW_USED = true;
     CONTROLLER.origin = { from: "SubscribedCategories" };
     chapterState.list = "SubscribedCategories";
@@ -46,7 +46,6 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
       enter,
     });
     this.renderTemplate(html`<main class="page lists">${list}</main>`, "content_wrapper");
-    client.closeProgressBar();
   }
 
   override onBack(): void {

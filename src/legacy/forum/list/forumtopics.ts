@@ -1,10 +1,10 @@
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scrollPage } from "../../../core/dom/page";
 import { iconButton } from "../../../core/markup/icons";
+import { showProgress } from "../../../core/progress";
 import { INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
 import { CONTROLLER } from "../../../generic/controller";
-import { client } from "../../../native";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { isPostingBarred } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
@@ -75,9 +75,8 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
   }
 
   private getForumTopics(request: string, page: number): ForumQuestion[] | undefined {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const result = CONTROLLER.getService("AskanExpert").getForumTopics(encodeURIComponent(request), page);
-    client.closeProgressBar();
     if (typeof result === "object") return result.forumquestions;
     refuse(result);
     // A list that has merely lost the network stays.
@@ -126,10 +125,9 @@ function refuse(result: string | 403): void {
 }
 
 function callPostQuestionView(): void {
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   if (isPostingBarred()) corvane_dialog_show(POST_ACCESS_ERROR);
   else if (mayPost()) CONTROLLER.loadView("PostQuestion");
-  client.closeProgressBar();
 }
 
 function openScreenBefore(): void {

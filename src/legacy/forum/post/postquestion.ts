@@ -2,11 +2,12 @@ import { html, nothing, render } from "lit-html";
 import { POST_QUESTION } from "../../../config/forum";
 import { corvane_dialog_show, openChoices } from "../../../core/dialogs";
 import { iconButton } from "../../../core/markup/icons";
+import { showProgress } from "../../../core/progress";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../generic/config/constants";
 import { QUESTION_POSTED } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
 import { CONTROLLER } from "../../../generic/controller";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { forumTopic, removeSpace } from "../../../services/forum/postrecord";
 import type { ForumRequest } from "../../../services/forum/service";
 import { OBJECT_USER_ID } from "../../../session/session";
@@ -92,7 +93,7 @@ export class PostQuestionView extends AskanExpertView {
   /** The request is built behind the indicator: its groups may have to be asked of the portal. */
   private postQuestion(request: () => ForumRequest): void {
     const post = () => {
-      client.showProgressBar("Posting the question...");
+      using _posting = showProgress("Posting the question...");
       return CONTROLLER.getService("AskanExpert").postQuestion(request());
     };
     this.#posting.send(post, () => {

@@ -1,6 +1,6 @@
 import type { HeaderOptions } from "../../../generic/base/header";
 import { CONTROLLER } from "../../../generic/controller";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { navigation } from "../../../shell/start/startpage";
 import { peerSyncView } from "../peersyncview";
 import { homepage } from "../templates";
@@ -17,7 +17,6 @@ export class HomePageView extends peerSyncView {
       sync: this.onTap(() => CONTROLLER.loadView("Sync")),
     });
     this.renderTemplate(content, "content_wrapper");
-    client.closeProgressBar();
   }
 
   override onBack(): void {

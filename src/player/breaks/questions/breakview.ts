@@ -2,7 +2,6 @@ import { render, type TemplateResult } from "lit-html";
 import { disableZoom } from "../../../core/dom/page";
 import { typeset } from "../../../core/markup/mathjax";
 import { View } from "../../../core/view";
-import { client } from "../../../native";
 import { backFromSolution } from "../../../shell/frame/back/solution";
 import { openWayBack } from "../../../shell/frame/back/wayback";
 import { leaveLecture } from "../../../shell/links/afterlecture";
@@ -35,7 +34,6 @@ export class BreakView extends View {
     if (!this.area.isConnected) body?.replaceChildren(this.area);
     render(template, this.area);
     typeset(this.area);
-    client.closeProgressBar();
   }
 
   /** Takes the place of the question, and is read from its top. */

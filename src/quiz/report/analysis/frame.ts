@@ -4,7 +4,6 @@ import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
-import { client } from "../../../native";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
@@ -40,7 +39,6 @@ export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<
   protected draw(template: TemplateResult): void {
     this.renderTemplate(html`<div id="quiz_wrapper">${template}</div>`, "content_wrapper");
     markContext();
-    client.closeProgressBar();
   }
 }
 

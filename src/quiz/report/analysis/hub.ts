@@ -3,9 +3,11 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CERTIFICATE, TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { beginApproach } from "../../../core/life";
 import { openCollection } from "../../../core/origin";
+import { showProgress } from "../../../core/progress";
 import type { ScreenParams } from "../../../core/tables";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
 import { requireInternet } from "../../../shell/frame/online";
 import { analysisResultId } from "../context";
@@ -48,14 +50,16 @@ export class TestSummaryView extends AnalysisView {
   private renderAnalysis(row: keyof typeof ANALYSES): void {
     const [request, screen] = ANALYSES[row];
     const { nid } = attemptOnShow().report;
+    const approach = beginApproach();
+    const loading = showProgress("Loading", approach);
     const show = (result: unknown) => {
-      client.closeProgressBar();
-      if (checkQuizStatus(result)) CONTROLLER.loadView(screen, ...([result] as ScreenParams<typeof screen>));
+      using _loading = loading;
+      if (!approach.aborted && checkQuizStatus(result))
+        CONTROLLER.loadView(screen, ...([result] as ScreenParams<typeof screen>));
     };
     const ask: (nid: string, resultId: string, callback: typeof show) => void =
       CONTROLLER.getService("Quiz")[request];
-    client.showProgressBar("Loading");
-    ask(nid, analysisResultId(nid), this.reply(show));
+    ask(nid, analysisResultId(nid), show);
   }
 
   private renderQuestionList(): void {

@@ -4,7 +4,7 @@ import { corvane_dialog_show, type Text } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { wayBack } from "../../../core/origin";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { follow } from "../../../shell/frame/back/wayback";
 import { isQuizBreak } from "../../questions/area";
 import { EndBreak } from "../../report/endbreak";
@@ -28,7 +28,6 @@ export function callCourseView(life: AbortSignal): void {
 
 /** Leaves a quiz that can't go on, and says why. The lecture beneath a break is not lost over it. */
 export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life): void {
-  client.closeProgressBar();
   if (settings.QUIZ_MODULE) return showEndMessage(message);
   if (isQuizBreak()) {
     EndBreak();

@@ -3,8 +3,9 @@ import { OBJECT_QUIZ } from "../../../config/constants";
 import { USER_LOGOUT_ERROR } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import type { Text } from "../../../core/dialogs";
+import { showProgress } from "../../../core/progress";
 import { drawTemplate } from "../../../core/templates";
-import { client, platform, stringify } from "../../../native";
+import { platform, stringify } from "../../../native";
 import type { Attempt } from "../../../services/quiz/attempt";
 import { storageKey } from "../../attempt/record";
 import { quizArea } from "../../questions/area";
@@ -32,9 +33,9 @@ export function submitOnWeb(submission: WebSubmission, life: AbortSignal): void 
     if (isOneTooMany) return QUIZ_ALREADY_ATTEMPTED_MESSAGE;
     return reason ? html`${reason}<br />${text}` : text;
   };
-  client.showProgressBar("Submitting quiz results...");
+  const submitting = showProgress("Submitting quiz results...");
   platform.uploadQuiz(stringify(attempt), (status) => {
-    client.closeProgressBar();
+    submitting.close();
     if (status === USER_LOGOUT_ERROR) return showEndMessage(tell(status));
     if (status === QUIZ_NOT_SUBMITTED)
       return offerRetry(tell(status), () => submitOnWeb(submission, life), life);

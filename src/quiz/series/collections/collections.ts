@@ -1,9 +1,10 @@
 import { html, nothing } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
+import { beginApproach } from "../../../core/life";
 import { sum } from "../../../core/lists";
 import type { CollectionParams } from "../../../core/origin";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import type { TestCollection } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
@@ -80,10 +81,9 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       if (!this.#rows.length) this.draw(inPlaceOf(result, () => this.openGroup(group, target)));
     };
     if (!canListCollections()) return showFailure();
-    client.showProgressBar("Loading...");
     this.#quiz.getTestCollection(
       group,
-      this.newestReply((result) => {
+      this.awaitedReply((result) => {
         if (!isGranted(result)) return showFailure(result);
         this.#group = group;
         CONTROLLER.enter({ groupid: group });
@@ -101,7 +101,6 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       isDisabled: !isPresentInSDCard(collection),
     }));
     this.draw();
-    client.closeProgressBar();
 
     const wanted = this.#rows.find(({ nid }) => nid === target);
     if (wanted) this.renderTestSeriesView({ ...wanted, isNotified: this.#isNotified });
@@ -148,13 +147,13 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       if (requireInternet()) CONTROLLER.loadView("TestSeries", collection);
       return;
     }
-    client.showProgressBar("Loading...");
+    const approach = beginApproach();
     this.#quiz.getTestSeriesCount(
       collection.nid,
       this.#group,
       isKept(collection),
-      this.newestReply((counts) => {
-        if (!isGranted(counts)) return;
+      this.awaitedReply((counts) => {
+        if (approach.aborted || !isGranted(counts)) return;
         CONTROLLER.setVariable("testCollection_quizcount", counts);
         CONTROLLER.loadView("TestSeries", collection);
       }),

@@ -4,7 +4,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { refuse } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
 import { notice } from "../../../core/markup/notice";
-import { client } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { hideFooter } from "../../../shell/frame/footer";
 import { failureNotice } from "../../../shell/frame/notloaded";
@@ -32,7 +31,6 @@ export class QuestionPapersView extends TestsView<[quizid: string]> {
       : failureNotice(() => this.renderContent(quizid));
     this.renderTemplate(papers.length ? list : none, "content_wrapper");
     hideFooter();
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -2,8 +2,8 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { refuse } from "../../../core/dialogs";
+import { showProgress } from "../../../core/progress";
 import { generateSeverClientOffset } from "../../../core/time/clock";
-import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { openPortalResult } from "../../../quiz/screens/parts/result";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
@@ -23,11 +23,10 @@ interface Host {
 /** Opens the student's last attempt. An exercise's report, or the date of held-back results, is drawn in place. */
 export const showQuiz = guard("showQuiz", async (nid: string, { life, onReport }: Host) => {
   if (!requireInternet()) return;
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   // The portal's clock tells whether the results are out.
   await generateSeverClientOffset();
   const report = !life.aborted && lastReport(nid);
-  client.closeProgressBar();
   if (!report) return;
 
   CONTROLLER.setVariable("activeQuizLanguage", "");

@@ -4,7 +4,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { scrollPage } from "../../../core/dom/page";
 import { notice } from "../../../core/markup/notice";
 import { type CollectionParams, openCollection } from "../../../core/origin";
-import { client } from "../../../native";
 import type { TestCounts, TestRow, TestState } from "../../../services/quiz/collection";
 import { renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
@@ -85,17 +84,16 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
 
   private renderList(state: TestState): void {
     this.#noteTab(state);
-    client.showProgressBar("Loading...");
     this.draw(state, comingTests);
-    this.askForPage(state, 0, (page) => {
-      client.closeProgressBar();
+    const show = (page: Page) => {
       if (checkQuizStatus(page)) this.showFirstPage(state, page.quiz);
       else
         this.draw(
           state,
           inPlaceOf(page, () => this.renderList(state)),
         );
-    });
+    };
+    this.askForPage(state, 0, this.awaitedReply(show));
   }
 
   private showFirstPage(state: TestState, tests: TestRow[]): void {
@@ -109,7 +107,8 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     if (!end || tests.length < TESTSERIES_QUIZZES_LIMIT) return;
     const ask = (page: number, answer: (more?: TestRow[]) => void) => {
       if (!this.canList()) return answer();
-      this.askForPage(state, page, (more) => answer(isGranted(more) ? more.quiz : undefined));
+      const show = (more: Page) => answer(isGranted(more) ? more.quiz : undefined);
+      this.askForPage(state, page, this.newestReply(show));
     };
     const append = (more: TestRow[]) => {
       this.renderTemplate(html`${cards(more)}`, "testseries_list", false);
@@ -118,8 +117,8 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     pageOn({ end, last: tests.at(-1)?.nid, ask, append }, this.life);
   }
 
-  private askForPage(state: TestState, page: number, use: (page: Page) => void): void {
-    const [collection, limit, answer] = [this.#collection, TESTSERIES_QUIZZES_LIMIT, this.newestReply(use)];
+  private askForPage(state: TestState, page: number, answer: (page: Page) => void): void {
+    const [collection, limit] = [this.#collection, TESTSERIES_QUIZZES_LIMIT];
     if (isTodays(collection)) this.#quiz.getTodaysActiveQuizzes(page, limit, answer);
     else
       this.#quiz[TABS[state].request](collection.nid, this.#group, isKept(collection), page, limit, answer);

@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import type { CollectionParams } from "../../../core/origin";
-import { client } from "../../../native";
 import { hideFooter } from "../../../shell/frame/footer";
 import { TestsView } from "../testsview";
 import { isWebPage } from "./schedule";
@@ -21,8 +20,6 @@ export class SyllabusView extends TestsView<[syllabus: string, collection?: Coll
       : html`<main class="page narrow"><p class="card syllabus_text">${syllabus}</p></main>`;
     this.renderTemplate(content, "content_wrapper");
     hideFooter();
-    // The list of tests may have begun to load after the tap that leads here.
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -4,7 +4,7 @@ import { QUIZ_CONSENT_TAG } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import type { Quiz } from "../../../services/quiz/quiz";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
@@ -22,15 +22,13 @@ export const checkUserConsentForQuiz: Gate = ({ test, life }) => {
 
   const snippet = service.getConsentInteractiveSnippet();
   if (typeof snippet === "number") return isGranted(snippet);
-  client.closeProgressBar();
   return askStudent((goOn) =>
     openConsent(test, typeof snippet === "object" ? snippet.static_html : "", life, goOn),
   );
 };
 
 function openConsent({ nid, title }: Quiz, text: string, life: AbortSignal, goOn: () => void): Element {
-  const layer = openLayer({ class: "consent_outer_wrapper", "aria-label": title });
-  life.addEventListener("abort", () => closeLayer(layer), { once: true });
+  const layer = openLayer({ class: "consent_outer_wrapper", "aria-label": title }, undefined, life);
   const consent_data = safeHtml(text, "content");
   let agrees = true;
 

@@ -1,3 +1,4 @@
+import { endProgress, showProgress } from "../../../core/progress";
 import type { Quiz } from "../../../services/quiz/quiz";
 
 /** A test on its way through the gates. */
@@ -15,10 +16,16 @@ export interface Start {
 /** True lets the start go on. A gate that stops it has told the student why. */
 export type Gate = (start: Start) => boolean | Promise<boolean>;
 
-/** Resolves with the answer that `open` is given, or with false when its dialog closes without one. */
-export function askStudent(open: (goOn: () => void) => Element | null): Promise<boolean> {
-  return new Promise((answer) => {
+/**
+ * Resolves with the answer that `open` is given, or with false when its dialog closes without one. The start's progress
+ * indicator makes way for the question.
+ */
+export async function askStudent(open: (goOn: () => void) => Element | null): Promise<boolean> {
+  endProgress();
+  const goesOn = await new Promise<boolean>((answer) => {
     // A button closes its dialog first, and answers then.
     open(() => answer(true))?.addEventListener("dialogclose", () => queueMicrotask(() => answer(false)));
   });
+  if (goesOn) showProgress();
+  return goesOn;
 }

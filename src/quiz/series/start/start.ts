@@ -8,9 +8,11 @@ import {
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { openChoices, refuse } from "../../../core/dialogs";
+import { beginApproach } from "../../../core/life";
+import { endProgress, showProgress } from "../../../core/progress";
 import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/time/clock";
 import { getFormattedDate } from "../../../core/time/dates";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { isLargeExam, type Quiz } from "../../../services/quiz/quiz";
 import { quizDataState } from "../../../services/quiz/state";
@@ -52,17 +54,18 @@ const starting = new WeakSet<AbortSignal>();
 export async function startTestClick({ test, collection, life, groups = [] }: Tap): Promise<void> {
   if (starting.has(life)) return;
   starting.add(life);
-  client.showProgressBar("Loading...");
+  showProgress();
   quizDataState.GET_QUIZ_ATTEMPTS = {};
   const own = groups.length ? groups : [CONTROLLER.place.groupid];
   const start: Start = { test, changed: test.changed, collection, groups: own, life };
   if (await passesGates(start)) return beginQuiz(start.test);
   starting.delete(life);
-  client.closeProgressBar();
+  endProgress();
 }
 
 const passesGates = guard("startTest", async (start: Start) => {
-  for (const gate of GATES) if (!(await gate(start)) || start.life.aborted) return false;
+  const approach = beginApproach();
+  for (const gate of GATES) if (!(await gate(start)) || approach.aborted) return false;
   return true;
 });
 
@@ -79,7 +82,7 @@ async function hasCurrentPackage({ test: { nid }, changed, collection }: Start):
   if (file.filestatus !== "Available") {
     if (!platform.getNetworkState()) return true;
     platform.showMessage("Please wait Test is getting downloaded");
-    await showLoading("Please wait... \nTest is getting downloaded", 100);
+    using _loading = await showLoading("Please wait... \nTest is getting downloaded", { milliseconds: 100 });
     return true;
   }
   if (file.version !== "old") return true;
@@ -117,20 +120,12 @@ function hasAttemptLeft({ test }: Start): boolean {
 }
 
 /** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
-async function confirmLargeExam({ test }: Start): Promise<boolean> {
+function confirmLargeExam({ test }: Start): boolean | Promise<boolean> {
   if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
-  client.closeProgressBar();
   const end = submitTime(test, now());
   const when = `${getFormattedDate(end)}, ${new Date(end * 1000).toLocaleTimeString()}`;
-  const isSure = await askStudent((goOn) => {
-    openChoices(`If you start test now, your test will get auto-submitted at ${when}`, {
-      "Start Test": goOn,
-      Cancel: () => {},
-    });
-    return document.getElementById("alert_dialog");
-  });
-  if (isSure) client.showProgressBar("Loading...");
-  return isSure;
+  const question = `If you start test now, your test will get auto-submitted at ${when}`;
+  return askStudent((goOn) => openChoices(question, { "Start Test": goOn, Cancel: () => {} }));
 }
 
 function attemptsAt({ nid }: Quiz) {

@@ -34,7 +34,6 @@ export class ContactUsView extends PlainView {
       { label: "Sales Inquiry", number: settings.DORVIK_SUPPORT_NO },
     ];
     this.renderTemplate(contactus(lines, settings.CONTACT_US_EMAIL), "content_wrapper");
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -39,7 +39,6 @@ export class SigninLandingView extends AccountView<[error?: string]> {
   private signinOnTheWeb(path: string): void {
     if (!platform.getNetworkState()) return this.display_login_error(INTERNET_ERROR);
     this.after(250, () => {
-      client.closeProgressBar();
       const timestamp = String(Date.now());
       platform.setPreference("senttimestamp", timestamp);
       navigation.open(`${OBJECT_SERVER_DOMAIN}${path}?timestamp=${timestamp}`);

@@ -1,7 +1,8 @@
 import { html } from "lit-html";
 import { ASK_AN_EXPERT } from "../../../config/forum";
 import { settings } from "../../../config/settings";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { renderForumHeader } from "../../../shell/forum/header";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
@@ -15,7 +16,7 @@ const askanexpert = (path: string) =>
 /** The institute's own forum, between the app's header and footer. */
 export class AskAnExpertView extends MavrinView {
   override render(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     platform.setStatusAndNavigationBar(true);
     super.render();
   }
@@ -29,7 +30,6 @@ export class AskAnExpertView extends MavrinView {
     const frame = document.querySelector<HTMLIFrameElement>("#myiFrame");
     if (frame) passImagesTo(frame, settings.FORUM_SERVER_DOMAIN);
     renderFooter("AskAnExpert");
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -5,7 +5,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumGroups, getUserGroupsToBeShown, isPostingBarred } from "../../../services/forum/subjects";
 import { isByExpert } from "../../../services/forum/thread";
@@ -98,9 +98,8 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
 
   /** Draws the first page of a list in place of the one on display. False when it didn't come. */
   private renderForumTopics(list: List): boolean {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const questions = this.getForumTopics(list, 0);
-    client.closeProgressBar();
     if (!questions) return false;
     forumState.list = list;
     this.show(

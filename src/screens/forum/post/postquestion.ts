@@ -3,7 +3,7 @@ import { POST_QUESTION } from "../../../config/forum";
 import { CONTROLLER } from "../../../core/controller";
 import { closeOpenDialog, openDialog } from "../../../core/dialogs";
 import { iconButton } from "../../../core/markup/icons";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { forumTopic, removeSpace } from "../../../services/forum/postrecord";
 import { forumGroups, getUserGroupsToBeShown } from "../../../services/forum/subjects";
 import { activeChapter } from "../../../shell/forum/forumview";
@@ -57,7 +57,7 @@ export class PostQuestionView extends PostFormView {
     const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
     const { choice } = forumState;
     const postQuestion = () => {
-      client.showProgressBar("Posting the question...");
+      using _posting = showProgress("Posting the question...");
       return CONTROLLER.getService("AskanExpert").postQuestion(getquestionData(choice, forumtopic));
     };
     return questionError(choice, forumtopic) || postQuestion;

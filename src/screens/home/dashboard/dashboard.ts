@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { sortByRank } from "../../../core/lists";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { progressByChapter, progressBySubject } from "../../../services/progress/progress";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { hideFooter, openLessons } from "../../../shell/frame/footer";
@@ -18,7 +18,6 @@ abstract class ProgressView<P extends unknown[]> extends MavrinView<P> {
 
   protected override setCustomStyles(): void {
     hideFooter();
-    client.closeProgressBar();
   }
 }
 
@@ -29,7 +28,7 @@ export class DashboardView extends ProgressView<[]> {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     CONTROLLER.enter({});
     const subjects = sortByRank(getSubjectsWithChapters(this.groupid));
     const content = dashboard(progressBySubject(subjects, OBJECT_USER_GROUPS), {

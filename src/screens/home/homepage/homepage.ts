@@ -1,7 +1,8 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
@@ -27,7 +28,7 @@ import "./homepage.css";
 /** A hub of tiles, for a build that doesn't begin with the subjects. */
 export class HomePageView extends LandingView {
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     this.land("HomePage");
     const groups = heldGroups();
     const nid = activateGroup(groups);
@@ -39,7 +40,6 @@ export class HomePageView extends LandingView {
     const bar = groupBanner(group, choices, (chosen) => switchGroup(chosen));
     this.renderTemplate(homepage(bar, studyTiles, otherTiles(groups)), "content_wrapper");
     hideFooter();
-    client.closeProgressBar();
     this.renderBanners(groups);
     if (platform.getPreference("coachmarkviewed") === "true") showUpdateDialog();
     else this.showFirstVisit();
@@ -72,7 +72,6 @@ export class HomePageView extends LandingView {
       content,
     );
     this.listen(layer, "dialogclose", () => showUpdateDialog());
-    this.life.addEventListener("abort", () => closeLayer(layer));
   }
 
   /** The mobile number is verified before anything else; a classroom's students then go on to their tests. */

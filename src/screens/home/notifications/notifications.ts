@@ -2,7 +2,8 @@ import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../.
 import { CONTROLLER } from "../../../core/controller";
 import { scroller, scrollPage } from "../../../core/dom/page";
 import type { IconName } from "../../../core/markup/icons";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import {
   getUserNotification,
   getUserNotificationByID,
@@ -35,7 +36,7 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
   }
 
   protected override renderContent(kind?: string): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     platform.deletePreference("notification");
     CONTROLLER.origin = { from: "Notifications" };
     const all = getUserNotification();
@@ -52,7 +53,6 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
     hideFooter();
     scrollPage(homeState.SCROLL_POSITION);
     homeState.SCROLL_POSITION = 0;
-    client.closeProgressBar();
     this.goOnAfterSwitch(all);
   }
 

@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../../services/catalogue/search";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { hideFooter, openLessons } from "../../../shell/frame/footer";
@@ -31,7 +31,6 @@ export class SearchView extends MavrinView<[text: string]> {
 
   override onBack(): void {
     const { catid, courseid } = this.#scope;
-    client.closeProgressBar();
     if (!catid) openLessons();
     else if (courseid) CONTROLLER.loadView("Course", courseid);
     else CONTROLLER.loadView("Category", catid);
@@ -41,13 +40,19 @@ export class SearchView extends MavrinView<[text: string]> {
   private showHits(search: () => Hit[], open: (hit: Hit) => void): void {
     this.#cancel();
     document.getElementById("content_wrapper")?.replaceChildren();
-    client.showProgressBar("Loading...");
-    this.#cancel = this.after(200, () => this.renderHits(search, open));
+    const progress = showProgress();
+    const cancel = this.after(200, () => {
+      using _loading = progress;
+      this.renderHits(search, open);
+    });
+    this.#cancel = () => {
+      cancel();
+      progress.close();
+    };
   }
 
   private renderHits(search: () => Hit[], open: (hit: Hit) => void): void {
     this.renderTemplate(searchitems(search(), open), "content_wrapper");
     checkWatchedHours();
-    client.closeProgressBar();
   }
 }

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { client, platform, publish } from "../../../native";
+import { platform, publish } from "../../../native";
 import { hideChat } from "../../../native/chat";
 import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
 import { hideFooter } from "../../../shell/frame/footer";
@@ -38,7 +38,6 @@ export class ServerConnectionView extends MavrinView {
     );
     publish({ onAsyncTaskCompleted });
     connectToServer();
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -1,5 +1,7 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
+import { beginApproach } from "../../../core/life";
+import { showProgress } from "../../../core/progress";
 import { client, platform } from "../../../native";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
@@ -38,8 +40,8 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
   #place: Landing = "AllSubjects";
 
   protected override renderContent(mode?: string): void {
-    if (blockUser()) return client.closeProgressBar();
-    client.showProgressBar("Loading...");
+    if (blockUser()) return;
+    using _loading = showProgress();
     platform.setStatusAndNavigationBar(true);
     this.#place = mode === "AudioPrep" ? mode : "AllSubjects";
     if (!visits.HISTORY.length) visits.HISTORY = ["AllSubjects"];
@@ -52,7 +54,6 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
 
     const groups = heldGroups();
     this.renderSubjects(groups);
-    client.closeProgressBar();
     if (!showUpdateDialog()) this.loadUserPreference(groups);
   }
 
@@ -116,10 +117,14 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
   }
 
   private async openSubject({ nid, tid, title }: SubjectInfo, group: string): Promise<void> {
-    client.showProgressBar("Loading...");
+    const approach = beginApproach();
+    using _loading = showProgress("Loading...", approach);
     client.trackScreen(`${title}_${group}`, "Select Subject", title, "", OBJECT_USER_ID, TYPE_OF_USER);
     CONTROLLER.setVariable("activetid", tid);
-    if (nid === settings.PYP_NID && !(await import("./previouspapers")).mayOpenPapers()) return;
+    if (nid === settings.PYP_NID) {
+      const { mayOpenPapers } = await import("./previouspapers");
+      if (approach.aborted || !mayOpenPapers()) return;
+    }
     CONTROLLER.loadView("Category", nid);
   }
 

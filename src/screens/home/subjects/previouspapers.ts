@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import { client, platform } from "../../../native";
+import { platform } from "../../../native";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
 import { captureRollNumber, rollNumberThankYou } from "../../../widgets/rollnumber/rollnumber";
 
@@ -8,7 +8,6 @@ const CONTENT = "previous year papers";
 /** The papers of earlier years are for those whose application number the institute has checked. */
 export function mayOpenPapers(): boolean {
   if (platform.getNetworkState()) refreshStatus();
-  client.closeProgressBar();
   const status = OBJECT_USER_DATA && OBJECT_USER_DATA.rollno_status;
   if (!status || status === "2") captureRollNumber(CONTENT);
   else if (status === "0") rollNumberThankYou(CONTENT);

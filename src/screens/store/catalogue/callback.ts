@@ -4,7 +4,8 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { callSaveLead } from "../../../services/account/leads";
 import type { CallBackRequest, StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
@@ -60,12 +61,11 @@ function findProblem(entries: Entries): Problem | undefined {
 }
 
 async function send(life: AbortSignal, request: CallBackRequest): Promise<void> {
-  client.showProgressBar("Loading...");
+  using _loading = showProgress("Loading...", life);
   const answer = CONTROLLER.getService("BuyNow").Zoho(request);
   callSaveLead(request.full_name, request.mobile);
   const isTaken = await answer;
   if (life.aborted) return;
-  client.closeProgressBar();
   if (!isTaken) return corvane_dialog_show(REQUEST_CALLBACK_MESSAGE);
   openPopup(life, {
     title: "THANKS!",

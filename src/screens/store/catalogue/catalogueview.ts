@@ -2,8 +2,8 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scrollPage } from "../../../core/dom/page";
+import { showProgress } from "../../../core/progress";
 import type { ScreenKey } from "../../../core/tables";
-import { client } from "../../../native";
 import type { CartAddition, StoreProduct } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
@@ -76,7 +76,7 @@ export abstract class ListView extends CatalogueView {
     const option = (order: Order, close: () => void) => {
       const choose = () => {
         close();
-        client.showProgressBar("Loading...");
+        using _loading = showProgress();
         this.showList(true, order);
       };
       return html`<button type="button" id=${order} class="tit_sortby" @click=${choose}

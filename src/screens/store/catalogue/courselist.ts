@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
@@ -25,10 +25,12 @@ export class BuyNowCourseListView extends ListView {
   protected override renderContent(): void {
     this.renderPage(() => html``);
     renderFooter("BuyNow");
-    client.showProgressBar("Loading...");
-    const show = this.reply((courses: Products) =>
-      courses ? this.setProductDetails(courses) : this.showFailure(),
-    );
+    const loading = showProgress();
+    const show = this.reply((courses: Products) => {
+      using _loading = loading;
+      if (courses) this.setProductDetails(courses);
+      else this.showFailure();
+    });
     const fetched = CONTROLLER.getVariable("coursescontents");
     if (!this.#isCrash) this.store.getFullCourses(OBJECT_USER_GROUPS, show);
     else if (fetched) show(fetched);

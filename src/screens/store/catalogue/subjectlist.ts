@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
@@ -43,7 +43,7 @@ export abstract class SubjectListView extends ListView {
   #shelf: Shelf = { subjects: [], tid: "", products: [] };
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const active = CONTROLLER.getVariable("activegroupid") ?? "";
     this.openGroup(OBJECT_USER_GROUPS.includes(active) ? active : (this.#groups[0]?.nid ?? ""));
     const linked = takeLinkedProduct(this.#shelf.products);

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { SELECT_TESTS_ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { failureNotice } from "../../../shell/frame/notloaded";
@@ -25,7 +25,7 @@ export class BuynowTestseriesListView extends ListView {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const series =
       CONTROLLER.getVariable("testseriescontents") || this.store.getTestseries(OBJECT_USER_GROUPS);
     const collections = this.store.getTestcollection(OBJECT_USER_GROUPS);

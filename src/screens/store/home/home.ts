@@ -3,8 +3,10 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { beginApproach } from "../../../core/life";
 import { capitalizeFirstLetterAllWords } from "../../../core/markup/text";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import type { Products } from "../../../services/store/buynow";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS } from "../../../session/session";
 import { askSignOnSite } from "../../../shell/entry/signon";
@@ -49,23 +51,22 @@ export class BuyNowView extends StoreView {
   private handOver(): void {
     if (!platform.getNetworkState()) return this.showFailure();
     this.renderPage(() => html``);
-    client.showProgressBar("Loading...");
     const user = OBJECT_USER_DATA;
     const url =
       sharedLecture()?.buyNowUrl || (user && !user.sso_username && settings.SSO_BUY_NOW_DEFAULT_URL);
     if (!url) return void this.askForShop(user ? user.sso_username : undefined);
+    showProgress();
     this.after(0, () => {
       openWebAddress(url);
-      client.closeProgressBar();
       this.onBack();
     });
   }
 
   /** The address that the site signs lets the student in without a second sign-in. */
   private async askForShop(username?: string): Promise<void> {
+    using _loading = showProgress();
     const request = { username, redirect_destination: "" };
     const { ok, answer } = await askSignOnSite(settings.SSO_AUTHORIZATION_URL, request);
-    client.closeProgressBar();
     if (this.life.aborted) return;
     const { url, message } = answer;
     if (!ok) return this.showFailure(message);
@@ -94,18 +95,18 @@ export class BuyNowView extends StoreView {
     const name = capitalizeFirstLetterAllWords(KINDS[kind].title);
     trackClick(`Explore_Screen_${name}`, "Explore Screen", `Explore_${name}`);
     if (!requireInternet()) return;
-    client.showProgressBar("Loading...");
+    const approach = beginApproach();
+    const loading = showProgress("Loading...", approach);
     const openWith = (variable: "coursescontents" | "testseriescontents", products: Products) => {
+      using _loading = loading;
+      if (approach.aborted) return;
       if (!products) return sayFailure();
       if (!products.length) return sayNoProducts();
       CONTROLLER.setVariable(variable, products);
       openList(kind);
     };
     if (kind === "crash_course") {
-      this.store.getCrashCourses(
-        OBJECT_USER_GROUPS,
-        this.reply((courses) => openWith("coursescontents", courses)),
-      );
+      this.store.getCrashCourses(OBJECT_USER_GROUPS, (courses) => openWith("coursescontents", courses));
     } else if (kind === "test_series") {
       openWith("testseriescontents", this.store.getTestseries(OBJECT_USER_GROUPS));
     } else {

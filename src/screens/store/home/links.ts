@@ -1,10 +1,11 @@
 import { GROUP_OR_CATEGORY_INFO_ERROR, PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { closeDialog, refuse } from "../../../core/dialogs";
+import { refuse } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { disableZoom, replaceBody } from "../../../core/dom/page";
+import { beginApproach } from "../../../core/life";
 import { extractQueryParam } from "../../../core/markup/text";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { sayFailure } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
@@ -27,8 +28,10 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
   if (namesProduct && !(pid && sub_type)) return void refuse(PRODUCT_OR_SUBSCRIPTION_TYPE_ERROR);
 
   if (fetches) {
-    client.showProgressBar("Loading...");
+    const approach = beginApproach();
+    using _loading = showProgress("Loading...", approach);
     await CONTROLLER.loadServices("BuyNow");
+    if (approach.aborted) return;
     const query = fetches === "coursescontents" ? "getCrashCourses" : "getTestseries";
     const products = CONTROLLER.getService("BuyNow")[query](OBJECT_USER_GROUPS);
     if (!products) return sayFailure();
@@ -45,7 +48,6 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
   CONTROLLER.setVariable("curr_pid", namesProduct && isOwn ? pid : "");
   CONTROLLER.setVariable("sub_type", namesProduct && isOwn ? sub_type : "");
 
-  closeDialog();
   replaceBody();
   disableZoom();
   turnTo("portrait", () => openList(kind));

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { openLessons } from "../../../shell/frame/footer";
 import { failureNotice } from "../../../shell/frame/notloaded";
 import { nothingHere, openOnline, StoreView } from "../storeview";
@@ -12,7 +12,7 @@ export class OffersView extends StoreView {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading");
+    using _loading = showProgress("Loading");
     const answer = CONTROLLER.getService("User").getOffers();
     if (typeof answer !== "object")
       return void this.renderPage(() => failureNotice(() => this.renderContent()));

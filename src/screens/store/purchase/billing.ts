@@ -5,7 +5,8 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { portalAddress } from "../../../core/portal";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import type { Coupon } from "../../../services/store/records";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
 import { failureNotice, failureText } from "../../../shell/frame/notloaded";
@@ -32,7 +33,7 @@ export class BuyNowBillingView extends StoreView {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     if (this.store.cartItemCheckOut() !== 200) {
       const failure = failureNotice(() => this.renderContent());
       return void this.renderPage(() => purchaseStep("BILLING", failure));

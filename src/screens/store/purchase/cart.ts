@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
 import { getNumberFormat } from "../../../core/markup/text";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import type { CartItem } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
@@ -22,7 +22,7 @@ export class BuyNowCartView extends StoreView {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const items = this.store.getCartItems();
     if (typeof items === "string") {
       const failure = failureNotice(() => this.renderContent());

@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_NAME } from "../../../session/session";
 import { openLanding } from "../../../shell/frame/footer";
@@ -24,7 +25,7 @@ export class BuyNowEnrollmentView extends StoreView {
   }
 
   protected override renderContent(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     const user = CONTROLLER.getService("User").findUser("", OBJECT_USER_NAME);
     const products = storedProducts();
     const education: Education = {

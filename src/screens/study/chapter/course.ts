@@ -4,8 +4,10 @@ import { LEARN_MORE_CATID } from "../../../config/subjects";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
+import { beginApproach } from "../../../core/life";
 import { notice } from "../../../core/markup/notice";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import type { Product } from "../../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../../services/catalogue/subscriptions";
@@ -57,7 +59,7 @@ export class CourseView extends MavrinView<[courseid: string, wanted?: Wanted]> 
 
   protected override renderContent(courseid: string, wanted?: Wanted): void {
     askForRating("course");
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     this.#courseid = courseid;
     CONTROLLER.enter({ catid: this.#catid, courseid });
     CONTROLLER.origin = { from: "Course" };
@@ -87,7 +89,6 @@ export class CourseView extends MavrinView<[courseid: string, wanted?: Wanted]> 
       bindRedownloadResourceClick(list, "content");
     this.after(300, prepareLecture);
     guideAndAsk("course", this.life);
-    client.closeProgressBar();
 
     markTab("videos");
     if (opens !== "videos") this.openList(opens);
@@ -224,8 +225,9 @@ export class CourseView extends MavrinView<[courseid: string, wanted?: Wanted]> 
 
   private renderForum(): void {
     if (!requireInternet()) return;
-    client.showProgressBar("Loading...");
-    this.after(200, () => CONTROLLER.loadView("AskAnExpert"));
+    const approach = beginApproach();
+    showProgress("Loading...", approach);
+    this.after(200, () => approach.aborted || CONTROLLER.loadView("AskAnExpert"));
   }
 }
 

@@ -1,7 +1,8 @@
 import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
-import { client, platform } from "../../../native";
+import { showProgress } from "../../../core/progress";
+import { platform } from "../../../native";
 import { loadStreamEngine } from "../../../player/engines/loadstreamengine";
 import { Resource } from "../../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
@@ -18,12 +19,11 @@ export function prepareLecture(): void {
 export function openResource(params: ResourceParams): boolean {
   const { resourceid, courseid, catid, chapterid } = params;
   const type = params.supportdoc ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
-  client.showProgressBar("Loading...");
+  using _loading = showProgress();
   const isPlayable = isResourcePlayable(resourceid, courseid, type, catid, {
     isPlaying: true,
     params,
   });
-  client.closeProgressBar();
   if (!isPlayable) return false;
   CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
   const record = params.resourceData ?? readRecord(type, resourceid, Resource);

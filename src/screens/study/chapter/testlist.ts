@@ -2,9 +2,9 @@ import { OBJECT_COURSE, OBJECT_QUIZ } from "../../../config/constants";
 import { NO_QUESTIONS, QUIZ_ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { beginApproach } from "../../../core/life";
 import { readRecord } from "../../../core/objectstore";
 import { drawTemplate } from "../../../core/templates";
-import { client } from "../../../native";
 import { guard } from "../../../native/guard";
 import { Quiz } from "../../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
@@ -33,7 +33,7 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
   }
 
   const download = (nid: string) => downloadControl("quiz", nid);
-  drawTemplate(quizListShow({ practice, certificate, start: starter(courseid, life), download }), place);
+  drawTemplate(quizListShow({ practice, certificate, start: starter(courseid), download }), place);
   document.getElementById("forum_image")?.remove();
   markTab("tests");
   checkWatchedHours();
@@ -44,15 +44,15 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
 }
 
 /** What "Start Test" does. Taps during a start count for nothing. */
-function starter(courseid: string, life: AbortSignal) {
+function starter(courseid: string) {
   let isStarting = false;
   return async ({ nid }: Quiz, button: Element) => {
     if (isStarting) return;
     isStarting = true;
     trackClick("Learn_Screen_Test", "Learn Screen", "Learn_Test");
-    await showLoading();
-    const quiz = life.aborted ? undefined : admit(nid, courseid);
-    client.closeProgressBar();
+    const approach = beginApproach();
+    using _loading = await showLoading("Loading...", { life: approach });
+    const quiz = approach.aborted ? undefined : admit(nid, courseid);
     isStarting = Boolean(quiz);
     if (!quiz) return;
     beginQuiz(quiz, { button });

@@ -89,8 +89,8 @@ function openPopup(id: string, label: string, life: AbortSignal, content: unknow
   const popup = openLayer(
     { id, class: "dialog feedback_popup", "aria-label": label },
     html`${content}${iconButton("feedback_close", "close", "Close", close, { className: "close_dialog" })}`,
+    life,
   );
-  life.addEventListener("abort", close);
   return popup;
 }
 

@@ -10,7 +10,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
-import { client } from "../../../native";
+import { showProgress } from "../../../core/progress";
 import { type Chapter, Subject } from "../../../services/catalogue/records";
 import { getVideoPercentageCount, viewedByChapter } from "../../../services/catalogue/viewings";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
@@ -39,7 +39,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
 
   protected override renderContent(catid: string): void {
     askForRating("category");
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     CONTROLLER.enter({ catid });
     CONTROLLER.origin = { from: "Category" };
     studyState.SCROLL_POSITION = "";
@@ -63,7 +63,6 @@ export class CategoryView extends MavrinView<[catid: string]> {
     renderFooter();
     this.after(100, () => this.showCourseProgressAsync(catid, chapter));
     guideAndAsk("category", this.life);
-    client.closeProgressBar();
   }
 
   /** The band has the subject's colour; its title moves into the header when the band is scrolled away. */
@@ -82,7 +81,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
   }
 
   override onBack(): void {
-    client.showProgressBar("Loading...");
+    using _loading = showProgress();
     openLessons();
   }
 
@@ -113,11 +112,11 @@ export class CategoryView extends MavrinView<[catid: string]> {
     const lock = chapterLocks(subject)(chapter);
     if (lock === "unsubscribed") return showUserSubscriptionError();
     if (lock) return corvane_dialog_show(lock.message);
-    client.showProgressBar("Loading...");
+    const loading = showProgress();
     button.classList.add("opening");
     this.after(0, () => {
+      using _loading = loading;
       if (this.hasContents(chapter.nid)) return CONTROLLER.loadView("Course", chapter.nid);
-      client.closeProgressBar();
       button.classList.remove("opening");
       corvane_dialog_show(`There are no ${OBJECT_CHAPTER}s under this ${OBJECT_COURSE}`);
     });

@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { client } from "../../../native";
 import { requireCardOf } from "../../../quiz/series/collections/memorycard";
 import { type Card, testCard } from "../../../quiz/series/list/card.templates";
 import { checkDownloadStatus } from "../../../quiz/series/list/downloads";
@@ -47,7 +46,6 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
       "content_wrapper",
     );
     checkDownloadStatus([event]);
-    client.closeProgressBar();
     CONTROLLER.getService("Calender").getTestCollection(
       event.test_collection,
       this.reply((found) => Array.isArray(found) && found.length && this.showCollection(found[0], event)),

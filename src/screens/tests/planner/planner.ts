@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import { PLANNER_TITLE } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
-import { client } from "../../../native";
 import { TestsView } from "../../../quiz/series/testsview";
 import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
@@ -31,7 +30,6 @@ export class PlannerView extends TestsView {
         ),
       open: (event) => requireInternet() && CONTROLLER.loadView("PlannerDialog", event),
     });
-    client.closeProgressBar();
     CONTROLLER.prepareView("PlannerDialog");
   }
 

@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { client } from "../../../native";
 import { facts } from "../../../quiz/series/list/card.templates";
 import { TestsView } from "../../../quiz/series/testsview";
 import { hideFooter } from "../../../shell/frame/footer";
@@ -24,7 +23,6 @@ export class PlannerWebinarView extends TestsView<[webinar: Webinar]> {
   protected override renderContent(webinar: Webinar): void {
     this.renderTemplate(planner_webinar(webinar), "content_wrapper");
     hideFooter();
-    client.closeProgressBar();
   }
 
   override onBack(): void {

@@ -1,5 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
+import { endApproach } from "../../../core/life";
 import { platform } from "../../../native";
 import { backFromSolution } from "./solution";
 
@@ -37,6 +38,7 @@ export function closeOpen(place: (typeof PLACES)[number]): void {
 /** The device's back key and every back button: closes one thing, or leaves the screen. */
 export function handleBackClick(): string {
   if (closers.notice?.()) return "";
+  endApproach();
   forgetMedia();
   if (!PLACES.some((place) => closers[place]?.())) CONTROLLER.onBack();
   return "";

@@ -54,7 +54,7 @@ function resetApp(): void {
 
 /** Removes all that the app has stored and starts it as a new one. */
 const wipe = guard("resetApp", async () => {
-  await showLoading("Loading");
+  using _loading = await showLoading("Loading");
   CONTROLLER.getService("User").logout();
   platform.deleteDatabase();
   reloadStartPage();
