@@ -1,18 +1,20 @@
 import { render } from "lit-html";
 import { beforeEach, expect, test, vi } from "vitest";
 import { isOpen, open, showScreen } from "../../../device/app";
+import { CHAPTER, SUBJECT } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import type { Origin } from "../../core/origin";
 import { handleBackClick } from "../../shell/frame/back/back";
+import { callCoursePage } from "../../shell/links/openers";
 import { mergeAttempt } from "../report/rules/merge";
 import { readQuiz } from "../session/opening";
 import { gameresults } from "./game.templates";
 import { updateQuizParams } from "./parts/result";
 import { getTitle } from "./parts/title";
-import { answer, attempts, choices, NID, provide, sees, tap } from "./play.fixture";
+import { answer, attempts, choices, NID, pass, provide, sees, tap } from "./play.fixture";
 
 beforeEach(async () => {
   await showScreen("Course");
@@ -32,6 +34,26 @@ test("a quiz that is a resource stands in the view history, half seen and then w
     { ...viewing, duration: 1, endtime: "0" },
     { ...viewing, duration: 2, endtime: expect.stringMatching(/^\d{10}$/) },
   ]);
+});
+
+test("an attempt names the collection that it is part of, and the next chapter's none", async () => {
+  provide({ type: "practice" }, choices(1));
+  const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
+  CONTROLLER.origin = { from: "Course", quiz: { ...place, url: "77" } };
+  await open("Practicequiz", { nid: NID });
+  await answer("right");
+  await sees("Test submitted successfully!");
+  expect(attempts()).toMatchObject([{ testCollectionId: "77", courseid: "1", resourceid: "5" }]);
+  await tap("Ok");
+
+  pass(1);
+  callCoursePage({ courseid: CHAPTER, tid: SUBJECT, cat_id: "" });
+  await isOpen("Course");
+  await open("Practicequiz", { nid: NID });
+  await answer("right");
+  await sees("Test submitted successfully!");
+  expect(attempts()).toHaveLength(2);
+  expect(attempts().filter(({ testCollectionId }) => testCollectionId)).toHaveLength(1);
 });
 
 test("no chat window stays over a quiz", async () => {

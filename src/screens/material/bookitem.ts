@@ -98,8 +98,8 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
     replaceWrappers();
     if (quizid) return CONTROLLER.loadView("QuestionPapers", quizid);
     const { courseid } = CONTROLLER.place;
-    const isListed = hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid);
-    if (isListed && currentWayBack()[0] === "Course") CONTROLLER.loadView("Course", courseid, "ebooks");
+    const isListed = () => hasId(CONTROLLER.getService("Course").getEbooksForCourse(courseid).book, nid);
+    if (currentWayBack()[0] === "Course" && isListed()) CONTROLLER.loadView("Course", courseid, "ebooks");
     else openWayBack();
   }
 }

@@ -15,11 +15,11 @@ import { type Choice, newChoice } from "../state";
 /** The form begins with the group, the subject and the chapter that the student was browsing. */
 export function callCheckedItems(): Choice {
   const groups = forumGroups();
-  const active = CONTROLLER.getVariable("activegroupid") ?? "";
+  const active = CONTROLLER.place.groupid;
   const COURSEID = activeChapter();
   const keepsGroup = settings.GROUP_SELECTION_TAB && active && (COURSEID || groups.includes(active));
   const choice = chooseGroup(keepsGroup ? active : (groups[0] ?? ""));
-  const catid = CONTROLLER.getVariable("activecatid");
+  const { catid } = CONTROLLER.place;
   if (!catid && !COURSEID) return choice;
   const { subjects } = choice;
   const subject = subjects.length === 1 ? subjects[0] : subjects.find(({ nid }) => nid === catid);
@@ -28,7 +28,7 @@ export function callCheckedItems(): Choice {
 
 /** The group stays the active one after the form is left. */
 export function chooseGroup(group: string): Choice {
-  CONTROLLER.setVariable("activegroupid", group);
+  if (group !== CONTROLLER.place.groupid) CONTROLLER.enter({ groupid: group });
   return newChoice(group, sortByRank(removeCategory(getUserProductCategories(group))));
 }
 

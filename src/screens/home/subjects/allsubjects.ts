@@ -116,11 +116,10 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     });
   }
 
-  private async openSubject({ nid, tid, title }: SubjectInfo, group: string): Promise<void> {
+  private async openSubject({ nid, title }: SubjectInfo, group: string): Promise<void> {
     const approach = beginApproach();
     using _loading = showProgress("Loading...", approach);
     client.trackScreen(`${title}_${group}`, "Select Subject", title, "", OBJECT_USER_ID, TYPE_OF_USER);
-    CONTROLLER.setVariable("activetid", tid);
     if (nid === settings.PYP_NID) {
       const { mayOpenPapers } = await import("./previouspapers");
       if (approach.aborted || !mayOpenPapers()) return;

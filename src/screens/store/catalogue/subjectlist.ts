@@ -44,7 +44,7 @@ export abstract class SubjectListView extends ListView {
 
   protected override renderContent(): void {
     using _loading = showProgress();
-    const active = CONTROLLER.getVariable("activegroupid") ?? "";
+    const active = CONTROLLER.place.groupid;
     this.openGroup(OBJECT_USER_GROUPS.includes(active) ? active : (this.#groups[0]?.nid ?? ""));
     const linked = takeLinkedProduct(this.#shelf.products);
     if (linked) openDetails(this.wares.details, linked);
@@ -87,7 +87,7 @@ export abstract class SubjectListView extends ListView {
 
   private openGroup(group: string): void {
     this.#group = group;
-    if (group) CONTROLLER.setVariable("activegroupid", group);
+    CONTROLLER.enter({ groupid: group });
     this.show(CONTROLLER.getVariable("activetid") ?? "");
   }
 

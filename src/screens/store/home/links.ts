@@ -42,7 +42,7 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
   // Another group's products are not for this student, who gets the list of their own.
   const isOwn = !isBySubject || OBJECT_USER_GROUPS.includes(gid);
   if (isBySubject && isOwn) {
-    CONTROLLER.setVariable("activegroupid", gid);
+    CONTROLLER.enter({ groupid: gid });
     CONTROLLER.setVariable("activetid", tid);
   }
   CONTROLLER.setVariable("curr_pid", namesProduct && isOwn ? pid : "");

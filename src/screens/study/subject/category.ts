@@ -49,6 +49,8 @@ export class CategoryView extends MavrinView<[catid: string]> {
       title: "",
       tags_details: [],
     };
+    // The store begins with it.
+    if (subject.tid) CONTROLLER.setVariable("activetid", subject.tid);
     const { chapter } = this.#category.getCoursesForCategory(catid, this.#groupid);
     const lockOf = chapterLocks(subject);
     const chapters = chapter.map((item) => ({
