@@ -175,7 +175,7 @@ test("the active group is kept as a preference, other variables only in memory",
   expect(device.platform.getPreference("activecatid")).toBe("");
 });
 
-test("what lies over a screen ends with it, but not a message on the way out or what names a longer life", async () => {
+test("what lies over a screen ends with it, but not a message or what names a longer life", async () => {
   const Inside = class extends screen("Inside") {
     override get staysWithin() {
       return true;
@@ -185,7 +185,6 @@ test("what lies over a screen ends with it, but not a message on the way out or 
     A: () => at(screen("A")),
     Inside: () => at(Inside),
     B: () => at(screen("B")),
-    C: () => at(screen("C")),
   });
   const layers = () =>
     Array.from(document.querySelectorAll("[role=dialog]"), ({ textContent }) => textContent);
@@ -202,10 +201,6 @@ test("what lies over a screen ends with it, but not a message on the way out or 
   loadView("B");
   await active("B");
   expect(layers()).toEqual(["Blocked", "SubmittedOk"]);
-  await new Promise((done) => setTimeout(done, 10));
-  loadView("C");
-  await active("C");
-  expect(layers()).toEqual(["Blocked"]);
   closeDialog();
 });
 

@@ -1,6 +1,5 @@
-import { currentLife, PAGE_LIFE, whenSettled } from "../life";
+import { PAGE_LIFE } from "../life";
 import { openChoices, type Text } from "./box";
-import { endWith } from "./layer";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";
 export { closeDialog, closeLayer, layersAbove, openLayer } from "./layer";
@@ -15,13 +14,11 @@ export function onAcknowledge(run: Acknowledge): void {
 }
 
 /**
- * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. Shown while a screen is being left, it
- * stays over the next one.
+ * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. Since it may tell how a screen has
+ * ended, it stays until it is read.
  */
 export function corvane_dialog_show(text: Text, callback: () => void = () => {}): void {
-  const message = openChoices(text, { Ok: () => acknowledge(text, callback) }, PAGE_LIFE);
-  // The caller may be about to open the next screen.
-  setTimeout(() => whenSettled(() => endWith(message, currentLife())));
+  openChoices(text, { Ok: () => acknowledge(text, callback) }, PAGE_LIFE);
 }
 
 /** Tells why something doesn't open. */

@@ -36,13 +36,9 @@ export function openLayer(
   watch.observe(document.body, { childList: true });
   watch.observe(layer, { childList: true });
   coverPage();
-  endWith(layer, life);
-  return layer;
-}
-
-export function endWith(layer: Element, life: AbortSignal): void {
   if (life.aborted) closeLayer(layer);
   else life.addEventListener("abort", () => closeLayer(layer), { once: true });
+  return layer;
 }
 
 export function closeLayer(layer: Element): void {

@@ -1,4 +1,5 @@
 import { openChoices, type Text } from "../../core/dialogs";
+import { PAGE_LIFE } from "../../core/life";
 import { USER_SUBSCRIPTION_ERROR } from "../config/messages";
 import { handleBuyNowClick } from "./buynow";
 
@@ -6,6 +7,6 @@ export * from "../../shell/access/subscription";
 
 /** Always the same words, whatever shared code would have it say. The shop opens above the screen, which stays. */
 export function showUserSubscriptionError(_text?: Text, onClose: () => void = () => {}): void {
-  openChoices(USER_SUBSCRIPTION_ERROR(), { "Buy Now": handleBuyNowClick, Cancel: () => {} });
-  document.getElementById("alert_dialog")?.addEventListener("dialogclose", onClose);
+  const choices = { "Buy Now": handleBuyNowClick, Cancel: () => {} };
+  openChoices(USER_SUBSCRIPTION_ERROR(), choices, PAGE_LIFE).addEventListener("dialogclose", onClose);
 }

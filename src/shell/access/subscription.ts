@@ -4,6 +4,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { openDialog, type Text } from "../../core/dialogs";
 import { button, closeButton, closeOpenDialog } from "../../core/dialogs/box";
+import { PAGE_LIFE } from "../../core/life";
 import { platform } from "../../native";
 import { handleBuyNowClick } from "../frame/buynow";
 import { MavrinView } from "../frame/mavrinview";
@@ -34,8 +35,7 @@ export function showUserSubscriptionError(
   };
 
   draw();
-  openDialog(html`${closeButton}${text}`, html`${choices}`, "usersubscriptionerror_wrapper").addEventListener(
-    "dialogclose",
-    () => isBuying || onClose(),
-  );
+  const [title, kind] = [html`${closeButton}${text}`, "usersubscriptionerror_wrapper"];
+  const dialog = openDialog(title, html`${choices}`, kind, PAGE_LIFE);
+  dialog.addEventListener("dialogclose", () => isBuying || onClose());
 }

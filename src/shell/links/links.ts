@@ -1,4 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
+import { closeOpenDialog } from "../../core/dialogs";
 import { platform } from "../../native";
 import { testState } from "../access/teststate";
 import { isHeld } from "../frame/back/back";
@@ -16,6 +17,7 @@ export function onLaunchAppByURL(url = ""): boolean {
   const link = takeSharedLink(url);
   const params = parseSharedLink(link);
   if (!params || isHeld()) return false;
+  closeOpenDialog();
   CONTROLLER.setVariable("shareddata", link);
   clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { closeDialog } from "../../core/dialogs";
+import { closeDialog, corvane_dialog_show } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
 import { updateSessionUser } from "../../session/session";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
@@ -161,6 +161,7 @@ test("a shared link opens its lecture, at the start and later", async () => {
   expect(opened(), "who must update the app stays").toEqual(["AllSubjects"]);
 
   closeDialog();
+  corvane_dialog_show("Read this");
   Reflect.get(window, "handleShare")(link);
-  expect(opened()).toEqual(["VideoShare", ids]);
+  expect([opened(), message()]).toEqual([["VideoShare", ids], undefined]);
 });

@@ -1,5 +1,6 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
+import { closeOpenDialog } from "../../core/dialogs";
 import { findRecord, readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
@@ -35,6 +36,7 @@ const OPENERS: { [T in TargetType]: Opener<T> } = {
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
   if (isHeld()) return;
+  closeOpenDialog();
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
 
