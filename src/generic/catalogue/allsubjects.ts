@@ -49,7 +49,7 @@ export class AllSubjectsView extends platformView {
     forgetOrigin();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
-    chapterState.list = "Category";
+    chapterState.list = "AllSubjects";
     const list = listSubjects(activeGroup());
     subjectsState.CATEGORY_COUNT = list.tiles.length;
     if (list.tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) this.#open(list.tiles[0]);

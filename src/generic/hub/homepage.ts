@@ -18,6 +18,7 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { checkMultipleParentGroups, getUserGroupsToBeShown } from "../groups/groups";
 import { forgetOrigin } from "../study/origin";
+import { chapterState } from "../study/state";
 import { hubData, hubHeaderData } from "./data";
 import { homepage, homeVideo, logo, sideMenu } from "./homepage.templates";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle, isMainCourse } from "./keyword";
@@ -44,6 +45,7 @@ export class HomePageView extends platformView {
     forgetOrigin();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
+    chapterState.list = "AllSubjects";
     const data = hubData();
     const active = activeGroup();
     const groups = groupsForTabs();

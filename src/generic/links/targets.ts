@@ -75,5 +75,5 @@ function enter({ groupid, catid, courseid }: Omit<Place, "groupid"> & Partial<Pl
   forgetOrigin();
   CONTROLLER.enter({ groupid, catid, courseid });
   CONTROLLER.origin = { from: "Course" };
-  chapterState.list = "Category";
+  chapterState.list = "AllSubjects";
 }

@@ -3,8 +3,8 @@ export const chapterState = {
   COURSE_INDEX_MAP: {} as Partial<Record<string, number>>,
   /** Where the chapter was left for a content; it scrolls there and empties this. */
   SCROLL_POSITION: "" as number | "",
-  /** The screen that has listed the chapters. */
-  list: "Category" as "Category" | "SubscribedCategories",
+  /** The list at which the learner has begun to browse. */
+  list: "AllSubjects" as "AllSubjects" | "SubscribedCategories",
   /** The tab that was marked last. */
   activeTab: "",
 };

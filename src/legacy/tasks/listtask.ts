@@ -6,6 +6,7 @@ import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { CONTROLLER } from "../../generic/controller";
 import { keepScrollPosition } from "../../generic/study/origin";
+import { chapterState } from "../../generic/study/state";
 import { requireInternet } from "../../shell/frame/online";
 import { onAccessDenied } from "../../shell/student/denied";
 import { FILTERS, FilteronEndDate, isUnexpired } from "./filters";
@@ -40,9 +41,7 @@ export class ListTaskView extends TaskView {
 
   override onBack(): void {
     taskState.TASK_MODE = "";
-    const previous = CONTROLLER.getVariable("previousView");
-    if (previous === "AllSubjects" || previous === "SubscribedCategories") CONTROLLER.loadView(previous);
-    else super.onBack();
+    CONTROLLER.loadView(chapterState.list);
     CONTROLLER.enter({ catid: CONTROLLER.place.catid });
   }
 

@@ -1,10 +1,11 @@
 import { View } from "../../core/view";
 import { hasChapterRegion, standAlone } from "../../generic/activities/chapterregion";
 import { CONTROLLER } from "../../generic/controller";
+import { chapterState } from "../../generic/study/state";
 
-/** Base of the task screens. They live below the chapter's tabs, or under a header of their own. */
+/** Base of the task screens. They have a header of their own, or live below the tabs of a subscribed chapter. */
 export abstract class TaskView extends View {
-  readonly #isInChapter = hasChapterRegion() && CONTROLLER.getVariable("previousView") !== "AllSubjects";
+  readonly #isInChapter = hasChapterRegion() && chapterState.list === "SubscribedCategories";
 
   override get staysWithin(): boolean {
     return this.#isInChapter;

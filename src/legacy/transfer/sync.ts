@@ -1,7 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { showProgress } from "../../core/progress";
-import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
+import { chapterState } from "../../generic/study/state";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { peerSyncView } from "./peersyncview";
@@ -26,7 +26,9 @@ export class SyncView extends peerSyncView {
   }
 
   override onBack(): void {
-    if (CONTROLLER.getVariable("previousView") === "AllSubjects") CONTROLLER.loadView("AllSubjects");
-    else if (!settings.LOGIN_REQUIRED_FOR_SYNC && CONTROLLER.hasView("AllSubjects")) openBrowsedPlace();
+    // The page that only transfers content has no other screen.
+    if (!CONTROLLER.hasView("AllSubjects")) return;
+    if (chapterState.list === "AllSubjects") CONTROLLER.loadView("AllSubjects");
+    else openBrowsedPlace();
   }
 }

@@ -6,5 +6,6 @@ import { chapterState } from "../state";
 export function leaveChapter(): void {
   chapterState.SCROLL_POSITION = "";
   taskState.TASK_MODE = "";
-  CONTROLLER.loadView(chapterState.list, CONTROLLER.place.catid);
+  const screen = chapterState.list === "SubscribedCategories" ? chapterState.list : "Category";
+  CONTROLLER.loadView(screen, CONTROLLER.place.catid);
 }

@@ -45,7 +45,6 @@ export class CategoryView extends platformView<[catid: string]> {
     using _loading = showProgress("Loading");
     CONTROLLER.enter({ catid });
     CONTROLLER.origin = { from: "Category" };
-    chapterState.list = "Category";
     const source = getCoursesOfAllGroups(catid, this.#groupid);
     const chapters = source.filter(
       ({ nid }) => !settings.CHECK_SUBSCRIBED_COURSES || isSubscribed(catid, nid),

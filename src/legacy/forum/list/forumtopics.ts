@@ -5,6 +5,7 @@ import { showProgress } from "../../../core/progress";
 import { INTERNET_ERROR, POST_ACCESS_ERROR } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
 import { CONTROLLER } from "../../../generic/controller";
+import { chapterState } from "../../../generic/study/state";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { isPostingBarred } from "../../../services/forum/subjects";
 import { OBJECT_USER_ID } from "../../../session/session";
@@ -131,12 +132,11 @@ function callPostQuestionView(): void {
 }
 
 function openScreenBefore(): void {
-  const previous = CONTROLLER.getVariable("previousView");
   const chapter = activeChapter();
   if (CONTROLLER.getVariable("chosenClass") !== undefined && settings.DASHBOARD_ENABLE)
     CONTROLLER.loadView("ChooseClass");
-  else if (previous === "SubscribedCategories") CONTROLLER.loadView(previous);
-  else if (!chapter) CONTROLLER.loadView(previous === "HomePage" ? previous : "AllSubjects");
+  else if (chapterState.list === "SubscribedCategories") CONTROLLER.loadView(chapterState.list);
+  else if (!chapter) CONTROLLER.loadView("AllSubjects");
   else if (settings.PROJECT_TITLE === "Mavrin") CONTROLLER.loadView("Course", chapter);
   else CONTROLLER.loadView("Category", CONTROLLER.getVariable("activecatid") ?? "");
 }
