@@ -59,3 +59,17 @@ road("who presses back while a notified lecture is still opening has thought bet
   await expect(app.page.locator("video")).toHaveCount(0);
   expect(await app.device((device) => device.isBusy)).toBe(false);
 });
+
+road("the wait for a new start shows until its first screen is there", async (app) => {
+  await app.signIn();
+  await expect(app.text("Select Subject")).toBeVisible();
+  await app.page.evaluate(() =>
+    addEventListener("pagehide", () =>
+      sessionStorage.setItem("waits", String((window as { device?: { isBusy: boolean } }).device?.isBusy)),
+    ),
+  );
+  await app.tap("Physics", "More", "Reset App", /^Ok$/);
+  await expect(app.button("SKIP")).toBeVisible();
+  expect(await app.page.evaluate(() => sessionStorage.getItem("waits"))).toBe("true");
+  await expect.poll(() => app.device((device) => device.isBusy)).toBe(false);
+});
