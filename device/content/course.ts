@@ -69,17 +69,27 @@ export function subjectsOfGroup(nid: string): Tree<SentSubject>[] {
 }
 
 const records = new Map<string, Tree>();
+/** The ids of each record and of those above it; a subject has two. */
+const paths = new Map<string, string[]>();
 
 /** Every record of the course by its nid. */
 export function courseRecords(): Map<string, Tree> {
-  const add = (type: string, trees: Tree[]) => {
+  const add = (type: string, trees: Tree[], above: string[]) => {
     for (const tree of trees) {
+      const path = [...above, tree.nid, String(tree.tid ?? tree.nid)];
       records.set(tree.nid, tree);
-      for (const below of typesBelow[type] ?? []) add(below, (tree[below] ?? []) as Tree[]);
+      paths.set(tree.nid, path);
+      for (const below of typesBelow[type] ?? []) add(below, (tree[below] ?? []) as Tree[], path);
     }
   };
-  if (!records.size) for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid));
+  if (!records.size) for (const { nid } of groupRecords) add("subject", subjectsOfGroup(nid), []);
   return records;
+}
+
+/** Whether the record lies in that chapter and in that subject. "" stands for any. */
+export function liesIn(nid: string, chapter = "", subject = ""): boolean {
+  courseRecords();
+  return [chapter, subject].every((place) => !place || paths.get(nid)?.includes(place));
 }
 
 /** A quiz names its paper; all others of a subject ask the same questions. */

@@ -10,6 +10,7 @@ import type {
 } from "../../src/native";
 import { type Json, parse, stringify } from "../../src/native/json";
 import { memoryCard } from "../content/card";
+import { liesIn } from "../content/course";
 import { fillGroup } from "../content/fill";
 import { notifications } from "../content/notifications";
 import type { Accounts } from "../portal/accounts";
@@ -116,10 +117,11 @@ export class UserSession implements Session {
     return md5(text);
   }
 
-  /** Whoever has bought a product is subscribed to all that is for sale. */
+  /** Whoever has bought a product is subscribed to every chapter of every subject. */
   getUserSubscription(text: Json<SubscriptionQuery>): Json<Subscription[]> {
-    const { uid, collection_id } = parse(text) ?? {};
-    return this.#parts.accounts.hasBought(uid) ? stringify([{ collection_id }]) : "";
+    const { uid, category_id: subject, collection_id } = parse(text) ?? {};
+    const isForSale = liesIn(collection_id || subject || "", collection_id, subject);
+    return isForSale && this.#parts.accounts.hasBought(uid) ? stringify([{ collection_id }]) : "";
   }
 
   updateSubscriptionFromServer() {}

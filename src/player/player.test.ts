@@ -62,6 +62,9 @@ test("a file plays on through a turn of the device; skips and speed count what w
   playerState.OBJECT_VIDEO_DETAILS = {
     resourceid: "51",
     groupid: "7",
+    categoryid: "1",
+    courseid: "2",
+    chapterid: "3",
   } as typeof playerState.OBJECT_VIDEO_DETAILS;
   await open(file);
   expect(page.getByLabelText("Resolution").query()).toBeNull();
@@ -85,7 +88,8 @@ test("a file plays on through a turn of the device; skips and speed count what w
   PlayerManager.countWatched();
   expect(Math.abs(PlayerManager.tracker.getDuration() - seconds)).toBeLessThan(0.8);
   const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
-  expect(reports.at(-1)).toMatchObject({ resource_id: "51", group_id: "7", duration: expect.any(String) });
+  const place = { resource_id: "51", group_id: "7", subject_id: "1", course_id: "2", chapter_id: "3" };
+  expect(reports.at(-1)).toMatchObject({ ...place, duration: expect.any(String) });
   playerState.OBJECT_VIDEO_DETAILS = "";
 });
 

@@ -1,6 +1,13 @@
 import { breaksOf } from "../../content/breaks";
-import { findTest, isOpenToAll } from "../../content/collections";
-import { courseRecords, groupRecords, languages, subjectsOfGroup, type Tree } from "../../content/course";
+import { findTest, isOpenToAll, testsOf } from "../../content/collections";
+import {
+  courseRecords,
+  groupRecords,
+  languages,
+  liesIn,
+  subjectsOfGroup,
+  type Tree,
+} from "../../content/course";
 import { TEST } from "../../screens/places";
 import type { Fields, Routes, Surroundings } from "../routes";
 
@@ -26,12 +33,17 @@ export function routes({ accounts, now }: Surroundings): Routes {
 
     /** Tells where the file lies. Who has bought nothing gets a preview of the lectures in paid chapters. */
     "/api/downloadcontent": ({ query }) => {
-      const test = findTest(query.nid ?? "", now());
-      if (test) return [isOpenToAll(test) ? 200 : 401];
-      const record = records.get(query.nid ?? "");
-      const isPaid = records.get(query.courseid ?? "")?.price === "paid";
+      const { nid = "", courseid = "", cat_id } = query;
+      const test = findTest(nid, now());
+      if (test) {
+        const isInCollection = testsOf(courseid, now()).some((other) => other.nid === nid);
+        return [isOpenToAll(test) && isInCollection ? 200 : 401];
+      }
+      const record = records.get(nid);
+      const isPaid = records.get(courseid)?.price === "paid";
       if (!record) return [404];
       if (record.type === "test_collection") return [200, [{ attempts: "0", quiznid: TEST }]];
+      if (!liesIn(nid, courseid, cat_id)) return [401];
       const addresses = (names: string[]) => [
         { videourl: Object.fromEntries(names.map((name) => [name, fileAddress(record, name, query)])) },
       ];

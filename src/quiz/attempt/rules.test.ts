@@ -42,6 +42,7 @@ describe("leaving a question", () => {
     ["or it has a least length", checkTestNext, typed(""), short, {}, TOO_SHORT],
     ["Previous never asks for an answer", checkGivenAnswer, typed(""), short, mandatory, none],
     ["but minds its length", checkGivenAnswer, typed("123456"), short, mandatory, TOO_LONG],
+    ["and takes the longest", checkGivenAnswer, typed("12345"), short, mandatory, none],
     ["which a mandatory Next doesn't", checkTestNext, typed("123456"), short, mandatory, none],
     [
       "bounds are no lengths",

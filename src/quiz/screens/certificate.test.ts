@@ -9,6 +9,7 @@ import { CONTROLLER } from "../../core/controller";
 import { setServerClientOffset } from "../../core/time/clock";
 import { quizDataState } from "../../services/quiz/state";
 import { handleBackClick } from "../../shell/frame/back/back";
+import { settleIdleTime } from "../session/store";
 import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
 import {
   answer,
@@ -37,6 +38,15 @@ async function leave(): Promise<void> {
   await sees("Do you want to exit from the quiz?");
   await tap("Ok");
   await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
+}
+
+/** From now on the store takes no records of that type. */
+function refuse(refused: string): void {
+  vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
+    if (type === refused) throw new Error("The disk is full");
+    device.store.saveObject(type, ...rest);
+  });
+  expectError("The disk is full");
 }
 
 beforeEach(() => showScreen("Course"));
@@ -145,6 +155,16 @@ describe("when the time ends", () => {
     expect([stored("points_awarded"), stored("time_taken")]).toEqual([[4], [600]]);
     expect(loggedMessages().join()).toMatch(/Paused:.* Resumed:.*,Quiz Time Up,.*Quiz Submit$/);
   });
+
+  test("while the store fails, nobody goes on without a clock", async () => {
+    provide(TIMED);
+    await openTest();
+    refuse("quiz_result");
+    pass(600);
+    await sees("Something went wrong");
+    await tap("Ok");
+    await isOpen("AllSubjects");
+  });
 });
 
 test.each([
@@ -191,6 +211,13 @@ test("an app that goes out of sight saves a new answer, and only that", async ()
   expect(stored("time_taken")).toEqual([10]);
 });
 
+test("the seconds before an app was cut off count once, however often it is started again", async () => {
+  provide(TIMED);
+  await openTest();
+  pass(40);
+  for (const start of [1, 2]) expect([start, settleIdleTime(attempts()[0]).time_left]).toEqual([start, 560]);
+});
+
 test.each([3_600_000, -3_600_000])(
   "the portal's offset of %i, arriving late, takes no time",
   async (offset) => {
@@ -207,16 +234,11 @@ test("a submission that the store refuses says so and can be repeated; a refused
   provide(TIMED, choices(1));
   await openTest();
   await answer("right");
-  let refused = "quiz_result";
-  vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
-    if (type === refused) throw new Error("The disk is full");
-    device.store.saveObject(type, ...rest);
-  });
-  expectError("The disk is full");
+  refuse("quiz_result");
   await tap("Submit", "Ok");
   await sees("Something went wrong");
   expect(device.calls("markQuizAsAttempted")).toEqual([]);
-  refused = "quiz_log";
+  refuse("quiz_log");
   await tap("Ok", "Submit", "Ok");
   expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 100 }]);
 });
@@ -311,6 +333,13 @@ describe("a test of a series", () => {
     pass(1);
     await sees("08 min : 19 sec");
     expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
+    await tap("Ok");
+    await leave();
+
+    device.portal.force("/api/get/testremainingduration");
+    vi.setSystemTime(Date.now() + 600_000);
+    await openOfSeries();
+    await sees("Time Up!");
   });
 
   test("whose results are held back says when they come, and starts no further attempt", async () => {

@@ -21,20 +21,29 @@ beforeEach(async () => {
   await CONTROLLER.loadServices("Quiz");
 });
 
-test("a quiz that is a resource stands in the view history, half seen and then whole", async () => {
-  provide({ type: "practice" }, choices(1));
-  const quiz = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
-  CONTROLLER.origin = { from: "Course", quiz };
-  await open("Practicequiz", { nid: NID });
-  await answer("right");
-  await sees("Test submitted successfully!");
-  const viewing = { totalduration: 2, resourceid: "5", categoryid: "3", type: "quiz" };
-  const written = device.calls("addOrUpdateVideoViewHistory").map(({ values }) => JSON.parse(`${values[0]}`));
-  expect(written.slice(0, 2)).toMatchObject([
-    { ...viewing, duration: 1, endtime: "0" },
-    { ...viewing, duration: 2, endtime: expect.stringMatching(/^\d{10}$/) },
-  ]);
-});
+test.each([
+  ["quiz", undefined, {}],
+  ["test_collection", "91", { testCollectionId: "91", courseid: "1", resourceid: "5" }],
+])(
+  "a %s that is a resource is viewed by half, then whole; its attempt names it",
+  async (type, url, named) => {
+    provide({ type: "practice" }, choices(1));
+    const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
+    CONTROLLER.origin = { from: "Course", quiz: { ...place, type, url } };
+    await open("Practicequiz", { nid: NID });
+    await answer("right");
+    await sees("Test submitted successfully!");
+    const viewing = { totalduration: 2, resourceid: "5", categoryid: "3", type };
+    const written = device
+      .calls("addOrUpdateVideoViewHistory")
+      .map(({ values }) => JSON.parse(`${values[0]}`));
+    expect(written.slice(0, 2)).toMatchObject([
+      { ...viewing, duration: 1, endtime: "0" },
+      { ...viewing, duration: 2, endtime: expect.stringMatching(/^\d{10}$/) },
+    ]);
+    expect(attempts()).toMatchObject([named]);
+  },
+);
 
 test("an attempt names the collection that it is part of, and the next chapter's none", async () => {
   provide({ type: "practice" }, choices(1));

@@ -50,8 +50,15 @@ test("a lecture is bookmarked under its subject's own id, once, also when the li
   await shows(ERROR_MESSAGE);
   handleBackClick();
   device.portal.force(LIST);
+  const notices = () => device.calls("showMessage").map(({ values }) => values[0]);
+  const removed = "The Video has been removed from the bookmark section";
+  device.portal.force("/api/update/userbookmarks", 500);
+  for (const name of ["Bookmark", "Ok"]) await button(name).click();
+  expect(notices()).not.toContain(removed);
+  device.portal.force("/api/update/userbookmarks");
   for (const name of ["Bookmark", "Ok"]) await button(name).click();
   await expect.element(button("Bookmark")).toHaveAttribute("aria-pressed", "false");
+  expect(notices()).toContain(removed);
   expect(kept()).toHaveLength(2);
 });
 
@@ -87,7 +94,7 @@ test("a list that fails is asked for again, and a refused lecture leaves the stu
   await isOpen("AllSubjects");
 });
 
-test("a page's bookmark opens the document there, and leads back", async () => {
+test("a page's bookmark opens the document there, in its own group, and leads back", async () => {
   await startApp();
   const place = { group_id: GROUP, category_id: "2726", course_id: CHAPTER, chapter_id: TOPIC };
   service.updateBookmark({
@@ -99,8 +106,10 @@ test("a page's bookmark opens the document there, and leads back", async () => {
     global_pin: 0,
   });
   await open("Bookmarks");
+  CONTROLLER.setVariable("activegroupid", "218151");
   await button("Proof").click();
   await isOpen("BookItem");
+  expect(CONTROLLER.getVariable("activegroupid")).toBe(GROUP);
   expect(document.querySelector<HTMLIFrameElement>("#content_wrapper iframe")?.src).toMatch(
     /[?&]page=2(&|$)/,
   );

@@ -65,7 +65,8 @@ test.each([
 test("of a chapter that isn't bought, a lecture plays its preview", () => {
   const paid = childrenOf("subject", PHYSICS, "chapter", Chapter).find(({ price }) => price === "paid");
   setSessionUser({ uid: "1004", username: "", email: "", groups: [] });
-  expect([play(paid?.nid), addresses()]).toEqual([true, ["240"]]);
+  const resourceData = { ...lecture, nid: `51${paid?.nid.slice(1)}1` };
+  expect([play(paid?.nid, { resourceData }), addresses()]).toEqual([true, ["240"]]);
   expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBe("true");
   play();
   expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBe("");
@@ -138,4 +139,5 @@ test("a file that is missing on a memory card is offered, downloaded, paused and
   expect(JSON.parse(platform.isContentAvailable(LECTURE, "", 480, "offline", "video")).filestatus).toBe(
     "Not Available",
   );
+  expect(platform.getObjectProperty("content", LECTURE, "content")).not.toBe("");
 });

@@ -94,6 +94,15 @@ test.each(PASSES)("a test begins once for two taps: %s", async (_, nid, arrange)
   expect(onBegin).toHaveBeenCalledOnce();
 });
 
+test("a start that the student leaves while the test comes begins none", async () => {
+  const { start, onBegin } = await arrive(MOCK_EXAM);
+  const notice = vi.spyOn(device.platform, "showMessage");
+  notice.mockImplementationOnce(() => CONTROLLER.activeView?.end());
+  await start();
+  expect(notice).toHaveBeenCalledWith("Please wait Test is getting downloaded");
+  expect(onBegin).not.toHaveBeenCalled();
+});
+
 test("that one group needs no roll number says nothing about another", async () => {
   const { start } = await arrive("9180005");
   listOwnProducts();

@@ -22,11 +22,13 @@ beforeEach(() => {
   };
 });
 
-test("the student leaves for the sign-on site, comes back and gets in", async () => {
+test("the student leaves for the sign-on site, comes back and gets in, once", async () => {
   await open("SigninRedirect");
   expect(openedPages()).toEqual([site]);
   onSignOnReturn(student);
   await expect.poll(openedPages).toEqual([site, "index.html?ftl=true"]);
+  onSignOnReturn(student);
+  await expect.poll(openedPages).toEqual([site, "index.html?ftl=true", site]);
 });
 
 test("a student who comes back while the portal is silent is not led to register again", async () => {
