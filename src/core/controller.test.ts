@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { device, expectError } from "../../device/test";
 import { client } from "../native";
 import { Controller } from "./controller";
@@ -118,12 +118,14 @@ test("what a screen has started ends when another takes over, not when one opens
   answer();
   expect(heard).toHaveBeenCalledTimes(2);
 
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   first.after(500, heard);
   loadView("B");
   await active("B");
   window.dispatchEvent(new Event("resize"));
   answer();
-  await new Promise((done) => setTimeout(done, 550));
+  vi.advanceTimersByTime(500);
   expect(heard).toHaveBeenCalledTimes(2);
 });
 
@@ -208,10 +210,11 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   class Waiting extends View {
     override render = () => void showProgress("Waiting");
   }
+  const slow = Promise.withResolvers<typeof Screen>();
   const { loadView } = open({
     Plain: () => at(screen("Plain")),
     Waiting: () => at(Waiting),
-    Slow: () => new Promise((load) => setTimeout(load, 50, screen("Slow"))),
+    Slow: () => slow.promise,
   });
   // The page before may have left it open.
   client.showProgressBar("Loading...");
@@ -226,6 +229,7 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   leave();
   await new Promise((done) => setTimeout(done, 20));
   expect([device.isBusy, controller.activeViewName]).toEqual([true, "Plain"]);
+  slow.resolve(screen("Slow"));
   await active("Slow");
   expect(device.isBusy).toBe(false);
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { device } from "../../device/test";
 import { SERVICECONFIG } from "../configurations/app/services";
@@ -6,6 +6,7 @@ import { CONTROLLER } from "../core/controller";
 import { setServerClientOffset } from "../core/time/clock";
 import { playerState } from "./state";
 import "../styles/index.css";
+import { holdLecture, secondsPlayed, video } from "./lecture.fixture";
 import { PlayerManager } from "./manager";
 import { type Lecture, showPlayer } from "./showplayer";
 
@@ -28,7 +29,6 @@ async function open(playerUrl: Record<string, string>, time = 0, lecture: Lectur
   return showPlayer(container, lecture, { playerId: "lecture", playerUrl, poster: "" }, time);
 }
 
-const video = () => document.querySelector("video") as HTMLVideoElement;
 const reaches = (seconds: number) => expect.poll(() => PlayerManager.getTime()).toBeGreaterThan(seconds);
 
 afterEach(() => {
@@ -43,19 +43,23 @@ test("a stream plays only signed, and a change of its resolution keeps position 
   await open(streams, 20);
   await reaches(20.2);
   expect(video().videoHeight).toBe(480);
-  // The controls may have gone by now; a key brings them back.
-  await userEvent.keyboard("{Shift}");
-  await page.getByLabelText("Speed").selectOptions("2×");
+  // The controls of a lecture that stands still stay.
   PlayerManager.pauseVideo();
+  await page.getByLabelText("Speed").selectOptions("2×");
   const position = PlayerManager.getTime() ?? 0;
 
+  const release = holdLecture();
   await page.getByLabelText("Resolution").selectOptions("720p");
   expect(PlayerManager.getTime()).toBe(position);
-  await reaches(position);
-  expect(PlayerManager.getTime()).toBeLessThan(position + 1.5);
-  expect([video().videoHeight, video().playbackRate]).toEqual([720, 2]);
+  await expect.poll(() => video().videoHeight).toBe(720);
+  expect([PlayerManager.getTime(), video().playbackRate]).toEqual([position, 2]);
+  release();
+  await reaches(position + 0.5);
   expect(device.platform.getPreference("activeResolution")).toBe("720");
-  expect(PlayerManager.tracker.getDuration()).toBeLessThan(4);
+  PlayerManager.pauseVideo();
+  PlayerManager.countWatched();
+  const watched = (PlayerManager.getTime() ?? 0) - 20;
+  expect(Math.abs(PlayerManager.tracker.getDuration() - watched)).toBeLessThan(0.8);
 });
 
 test("a file plays on through a turn of the device; skips and speed count what was watched", async () => {
@@ -72,21 +76,23 @@ test("a file plays on through a turn of the device; skips and speed count what w
   device.platform.setDeviceOrientation("landscape");
   await expect.poll(() => video().clientWidth).toBe(740);
   video().playbackRate = 2;
-  await userEvent.click(page.getByLabelText("Forward 10 seconds"));
-  await reaches(11);
-  await userEvent.click(page.getByLabelText("Forward 10 seconds"));
-  await reaches(22);
-  await userEvent.click(page.getByLabelText("Back 10 seconds"));
-  await reaches(13);
+  for (const [way, second] of [
+    ["Forward", 11],
+    ["Forward", 22],
+    ["Back", 13],
+  ] as const) {
+    PlayerManager.pauseVideo();
+    await userEvent.click(page.getByLabelText(`${way} 10 seconds`));
+    PlayerManager.playVideo();
+    await reaches(second);
+  }
   device.platform.setDeviceOrientation("portrait");
 
   // Nothing has been watched twice.
-  const { played } = video();
-  let seconds = 0;
-  for (let i = 0; i < played.length; i++) seconds += played.end(i) - played.start(i);
-  expect(seconds).toBeGreaterThan(2.5);
+  PlayerManager.pauseVideo();
   PlayerManager.countWatched();
-  expect(Math.abs(PlayerManager.tracker.getDuration() - seconds)).toBeLessThan(0.8);
+  expect(secondsPlayed()).toBeGreaterThan(2.5);
+  expect(Math.abs(PlayerManager.tracker.getDuration() - secondsPlayed())).toBeLessThan(0.8);
   const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
   const place = { resource_id: "51", group_id: "7", subject_id: "1", course_id: "2", chapter_id: "3" };
   expect(reports.at(-1)).toMatchObject({ ...place, duration: expect.any(String) });
@@ -96,27 +102,34 @@ test("a file plays on through a turn of the device; skips and speed count what w
 test("a knob that is let go where it was taken follows the lecture again", async () => {
   await open(file, 20);
   await reaches(20.1);
+  PlayerManager.pauseVideo();
   const knob = page.getByLabelText("Position").element() as HTMLInputElement;
   for (const second of ["40", "20"]) {
     knob.value = second;
     knob.dispatchEvent(new Event("input"));
   }
   knob.dispatchEvent(new PointerEvent("pointerup"));
+  expect(PlayerManager.getTime()).toBe(20);
+  PlayerManager.playVideo();
   await expect.poll(() => knob.valueAsNumber).toBeGreaterThan(20);
-  expect(PlayerManager.getTime()).toBeLessThan(40);
 });
 
 test("a tap on the picture sends the controls away; another one, or any key, brings them back", async () => {
-  await open(streams);
+  await open(file);
   await reaches(0.1);
-  const controls = page.elementLocator(document.querySelector(".player_controls") as Element);
+  // Left alone, the controls come and go by themselves.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await userEvent.keyboard("x");
+  const controls = document.querySelector(".player_controls") as Element;
+  const isShown = () => expect.poll(() => controls.checkVisibility({ visibilityProperty: true }));
   const tap = () =>
     document.elementFromPoint(20, 200)?.dispatchEvent(new PointerEvent("click", { pointerType: "touch" }));
   for (const wake of [tap, () => userEvent.keyboard("x")]) {
     tap();
-    await expect.element(controls).not.toBeVisible();
+    await isShown().toBe(false);
     await wake();
-    await expect.element(controls).toBeVisible();
+    await isShown().toBe(true);
   }
   expect(PlayerManager.isPlaying()).toBe(true);
 });
@@ -148,14 +161,19 @@ test("a lecture survives a lost network and a refused request", async () => {
   await reaches(50.1);
   expect(failure.query()).toBeNull();
   expect(resumed).toHaveBeenCalledOnce();
+  PlayerManager.pauseVideo();
+  const position = PlayerManager.getTime() ?? 0;
 
   setServerClientOffset(3_600_000);
   await page.getByLabelText("Resolution").selectOptions("240p");
   await expect.element(failure).toBeVisible();
   setServerClientOffset(0);
+  const release = holdLecture();
   await userEvent.click(failure);
-  await reaches(50.5);
-  expect(PlayerManager.getTime()).toBeLessThan(53);
+  await expect.poll(() => video().videoHeight).toBe(240);
+  expect(PlayerManager.getTime()).toBe(position);
+  release();
+  await reaches(position);
 });
 
 test("breaks are offered in their time, hold the lecture, and the end is told", async () => {
@@ -165,7 +183,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
   });
   const offered: unknown[] = [];
   const finished = vi.fn(() => PlayerManager.currPlayer?.dispose());
-  await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: 1500 }, "-1": { 2: -1 } } });
+  await open(file, 0.5, { nid: "51", breaks: { 1000: { 1: 50_000 }, "-1": { 2: -1 } } });
   const button = page.getByText("Quiz");
   PlayerManager.addEvent("breakpoint", () => offered.push(PlayerManager.dueBreak?.breakId));
   PlayerManager.addEvent("finish", finished);
@@ -178,6 +196,7 @@ test("breaks are offered in their time, hold the lecture, and the end is told", 
   PlayerManager.systemPlayVideo();
   expect(PlayerManager.isPlaying()).toBe(false);
   PlayerManager.playVideo();
+  PlayerManager.seekVideo(50);
   await expect.element(button).not.toBeVisible();
 
   PlayerManager.seekVideo(59.5);

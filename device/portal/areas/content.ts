@@ -36,7 +36,8 @@ export function routes({ accounts, now }: Surroundings): Routes {
       const { nid = "", courseid = "", cat_id } = query;
       const test = findTest(nid, now());
       if (test) {
-        const isInCollection = testsOf(courseid, now()).some((other) => other.nid === nid);
+        const listed = courseid.split(",").flatMap((collection) => testsOf(collection, now()));
+        const isInCollection = listed.some((other) => other.nid === nid);
         return [isOpenToAll(test) && isInCollection ? 200 : 401];
       }
       const record = records.get(nid);

@@ -5,6 +5,7 @@ import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { Note, ViewHistoryEntry } from "../../native";
+import { holdLecture, secondsPlayed } from "../../player/lecture.fixture";
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
@@ -28,13 +29,6 @@ async function play(params: Partial<ResourceParams> = {}): Promise<void> {
   CONTROLLER.loadView("Resource", { ...COULOMB, ...params });
 }
 
-function secondsPlayed(): number {
-  const played = document.querySelector("video")?.played;
-  let seconds = 0;
-  for (let i = 0; played && i < played.length; i++) seconds += played.end(i) - played.start(i);
-  return seconds;
-}
-
 const sent = <T>(name: string) => device.calls(name).map(({ values }) => JSON.parse(String(values[0])) as T);
 const written = () => sent<ViewHistoryEntry>("addOrUpdateVideoViewHistory");
 /** The writes that open and close an entry, without those that keep it up. */
@@ -51,8 +45,11 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   await play();
   await reaches(1);
   expect(isUpright()).toBe(false);
+  PlayerManager.pauseVideo();
   PlayerManager.seekVideo(30);
+  PlayerManager.playVideo();
   await reaches(31);
+  PlayerManager.pauseVideo();
   const watched = secondsPlayed();
   // The device may end the app at any moment, above all while another one is in front.
   expect(written().at(-1)?.lastseentime).toBeGreaterThanOrEqual(30);
@@ -73,9 +70,12 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   expect(Number(closed?.lastseentime)).toBeGreaterThan(31);
   expect(others).toEqual([]);
 
+  const release = holdLecture();
   await play();
+  await reaches(0);
+  expect(PlayerManager.getTime()).toBeCloseTo(Number(closed?.lastseentime) - 10, 0);
+  release();
   await reaches(21);
-  expect(PlayerManager.getTime()).toBeLessThan(24);
   expect(document.querySelector(".lastSeenDuration")).not.toBeNull();
   await writes(3);
   expect(viewings().at(-1)?.lastseentime).toBeGreaterThan(21);
@@ -127,9 +127,11 @@ test("the word that a lecture is the first goes when the media notification lead
 });
 
 test("notes on one second stay together, and one opens the lecture there", async () => {
+  const release = holdLecture();
   await play({ mode: "notes", duration: "00:30m" });
+  await expect.poll(() => PlayerManager.getTime()).toBe(30);
+  release();
   await writes(1);
-  expect(PlayerManager.getTime()).toBeLessThan(33);
   for (const text of ["Unit: coulomb", "1.6e-19"]) {
     PlayerManager.pauseVideo();
     PlayerManager.seekVideo(40.2);

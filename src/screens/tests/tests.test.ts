@@ -193,12 +193,15 @@ describe("a collection", () => {
   });
 
   test("a test of today's that was only listed is filed under all of its collections", async () => {
+    const collections = "92233758,92218151";
     await startApp();
-    answerWith("/api/todaystest", [{ ...findTest("9280001", Date.now()), test_collection_nids: "12,34" }]);
+    answerWith("/api/todaystest", [
+      { ...findTest("9280001", Date.now()), test_collection_nids: collections },
+    ]);
     await open("TestSeries", TODAYS_TESTS);
     await tapOnCard("Mock Exam", "Download");
     await expect.poll(() => JSON.stringify(device.calls("downloadFile"))).toContain("9280001");
-    expect(JSON.stringify(device.calls())).toContain("courseid=12,34&");
+    expect(JSON.stringify(device.calls())).toContain(`courseid=${collections}&`);
   });
 
   test("a failed change to the group of today's test leaves nothing for the next start", async () => {
