@@ -3,8 +3,13 @@ import { type App, expect, road } from "./kit";
 const video = (app: App) => app.page.locator("video");
 const position = (app: App) => video(app).evaluate((video: HTMLVideoElement) => video.currentTime);
 
+/** The lecture stands still there: a break is offered for some seconds, and its button fades while a lecture plays. */
 async function goTo(app: App, second: number) {
-  await video(app).evaluate((video: HTMLVideoElement, second) => (video.currentTime = second), second);
+  await expect.poll(() => position(app)).toBeGreaterThan(0);
+  await video(app).evaluate((video: HTMLVideoElement, second) => {
+    video.pause();
+    video.currentTime = second;
+  }, second);
 }
 
 async function playsOn(app: App) {
@@ -16,6 +21,7 @@ async function playsOn(app: App) {
 road("a lecture stops for a quiz, a test, a panel and a last question, and always goes on", async (app) => {
   await app.signIn();
   await app.tap("Physics", "Electric Charges and Fields", "Gauss's Law: Solved Examples");
+  await goTo(app, 3);
   await expect(app.button(/^Question$/)).toBeVisible();
   await app.screenshot("break button");
 
@@ -49,6 +55,7 @@ road("a lecture stops for a quiz, a test, a panel and a last question, and alway
   await playsOn(app);
 
   await goTo(app, 59);
+  await app.page.getByRole("button", { name: "Play", exact: true }).tap();
   await app.fill({ "Answer:": "Its angular momentum" });
   await app.screenshot("break written");
   await app.tap("Submit", "Continue");

@@ -16,7 +16,10 @@ for (const size of ["phone", "tablet"] as const) {
       await app.fill({ Email: "student@example.com", Password: "student" });
       await app.tap(/^SIGN IN$/, "Physics", CHAPTER, LECTURE);
       await expect.poll(() => secondsPlayed(app)).toBeGreaterThan(0);
+      // Its controls fade while it plays.
+      await app.page.locator("video").evaluate((video: HTMLVideoElement) => video.pause());
       await position(app).fill("35");
+      await app.page.getByRole("button", { name: "Play", exact: true }).tap();
       // Only what has been watched for a second enters the history.
       await expect.poll(() => secondsPlayed(app)).toBeGreaterThan(36.5);
 

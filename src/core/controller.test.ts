@@ -210,11 +210,11 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   class Waiting extends View {
     override render = () => void showProgress("Waiting");
   }
-  const slow = Promise.withResolvers<typeof Screen>();
+  let arrive = (_: typeof Screen) => {};
   const { loadView } = open({
     Plain: () => at(screen("Plain")),
     Waiting: () => at(Waiting),
-    Slow: () => slow.promise,
+    Slow: () => new Promise((load) => (arrive = load)),
   });
   // The page before may have left it open.
   client.showProgressBar("Loading...");
@@ -229,7 +229,7 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   leave();
   await new Promise((done) => setTimeout(done, 20));
   expect([device.isBusy, controller.activeViewName]).toEqual([true, "Plain"]);
-  slow.resolve(screen("Slow"));
+  arrive(screen("Slow"));
   await active("Slow");
   expect(device.isBusy).toBe(false);
 
