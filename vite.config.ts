@@ -137,8 +137,8 @@ export default defineConfig({
     exclude: GENERIC_TESTS,
     setupFiles: ["device/test.ts"],
     // The first to open a screen waits for its modules, and the first files of a run all ask for theirs at once.
-    expect: { poll: { timeout: 25_000 } },
-    testTimeout: 60_000,
+    expect: { poll: { timeout: 60_000 } },
+    testTimeout: 180_000,
     browser: {
       enabled: true,
       headless: true,

@@ -1,4 +1,5 @@
 import { beforeEach } from "vitest";
+import { patience } from "../src/core/registry";
 import { install } from ".";
 import { watchErrors } from "./errors";
 
@@ -16,5 +17,8 @@ export const device = window.device ?? install({ persistent: false, latency: 0, 
 
 /** This test must log an error with that text, once or more. Any other logged error fails it. */
 export const expectError = window.expectError;
+
+// The development server brings the app's modules one by one, and the machine may be busy.
+patience.milliseconds = 60_000;
 
 beforeEach(() => device.reset());

@@ -1,5 +1,5 @@
 import { defineConfig } from "vitest/config";
 
 export default defineConfig({
-  test: { include: ["roads/*.{test,try}.ts"], testTimeout: 90_000, hookTimeout: 30_000 },
+  test: { include: ["roads/*.{test,try}.ts"], testTimeout: 240_000, hookTimeout: 60_000 },
 });

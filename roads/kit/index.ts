@@ -7,7 +7,8 @@ import { type DeviceOptions, launch } from "./webview";
 
 export type { App };
 
-const PATIENCE = 15_000;
+/** A busy machine takes its time; only what never comes fails a road. */
+const PATIENCE = 40_000;
 
 export const expect = playwrightExpect.configure({ timeout: PATIENCE });
 

@@ -11,7 +11,7 @@ export interface Entry<T extends object> {
 export type Table<T extends object> = Record<string, Entry<T>>;
 
 /** The app's files lie on the device: a module that has not arrived by then will not arrive. */
-const MODULE_TIMEOUT = 25_000;
+export const patience = { milliseconds: 25_000 };
 
 /** The classes of a table, loaded when first asked for, and the one kept object of each. */
 export class Registry<T extends object> {
@@ -54,7 +54,7 @@ export class Registry<T extends object> {
 
 function withinTime<T>(loading: Promise<T>, key: string): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error(`${key} did not load in time`)), MODULE_TIMEOUT);
+    const timer = setTimeout(() => reject(new Error(`${key} did not load in time`)), patience.milliseconds);
     loading.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
