@@ -7,6 +7,7 @@ import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import * as say from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { endApproach } from "../../../core/life";
 import { setServerClientOffset } from "../../../core/time/clock";
 import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
@@ -97,7 +98,8 @@ test.each(PASSES)("a test begins once for two taps: %s", async (_, nid, arrange)
 test("a start that the student leaves while the test comes begins none", async () => {
   const { start, onBegin } = await arrive(MOCK_EXAM);
   const notice = vi.spyOn(device.platform, "showMessage");
-  notice.mockImplementationOnce(() => CONTROLLER.activeView?.end());
+  // The back key and the way to another screen begin with it.
+  notice.mockImplementationOnce(endApproach);
   await start();
   expect(notice).toHaveBeenCalledWith("Please wait Test is getting downloaded");
   expect(onBegin).not.toHaveBeenCalled();
