@@ -141,6 +141,7 @@ export default defineConfig({
     testTimeout: 180_000,
     browser: {
       enabled: true,
+      connectTimeout: 180_000,
       headless: true,
       screenshotFailures: false,
       viewport: { width: 360, height: 740 },
