@@ -119,16 +119,19 @@ test("a chapter that a notification opens over a quiz shows its lectures", async
   await expect.element(page.getByRole("button", { name: /^Coulomb's Law 01:00/ })).toBeVisible();
 });
 
-test("a refused notification changes neither the open chapter nor the way back", async () => {
-  await showScreen("TestSeries");
-  const before = [CONTROLLER.origin, CONTROLLER.place];
-  device.portal.force("/api/downloadcontent", 500);
-  for (const target of [lecture, quiz]) {
-    handleAndroidNotificationClick({ c_type: "action", ...target });
-    await page.getByRole("button", { name: "Ok" }).click();
-  }
-  expect([CONTROLLER.origin, CONTROLLER.place, CONTROLLER.activeViewName]).toEqual([...before, "TestSeries"]);
-});
+test.each(["TestSeries", "Certificatequiz"] as const)(
+  "a refused notification leaves %s as it was",
+  async (screen) => {
+    await showScreen(screen);
+    const before = [CONTROLLER.origin, CONTROLLER.place];
+    device.portal.force("/api/downloadcontent", 500);
+    for (const target of [lecture, quiz]) {
+      handleAndroidNotificationClick({ c_type: "action", ...target });
+      await page.getByRole("button", { name: "Ok" }).click();
+    }
+    expect([CONTROLLER.origin, CONTROLLER.place, CONTROLLER.activeViewName]).toEqual([...before, screen]);
+  },
+);
 
 test("back ends the opening of a notified lecture", async () => {
   await showScreen("Course");
