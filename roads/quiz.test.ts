@@ -2,7 +2,8 @@ import { type App, expect, road } from "./kit";
 
 async function openTest(app: App, title: string) {
   await app.restart();
-  await app.tap("Physics", "Electric Charges and Fields", /^Test/);
+  await app.tap("Physics", "Electric Charges and Fields");
+  await app.page.getByRole("tab", { name: "Test" }).tap();
   await app.page
     .getByRole("listitem")
     .filter({ hasText: title })
@@ -106,7 +107,8 @@ road("without network a quiz has its formulas, and an exam changes to Hindi with
     ["83121", "86121"],
   );
   // The list learns how many questions each quiz has.
-  await app.tap("Physics", "Electric Charges and Fields", /^Test/);
+  await app.tap("Physics", "Electric Charges and Fields");
+  await app.page.getByRole("tab", { name: "Test" }).tap();
   await expect(app.button("Start Test")).toBeVisible();
   await app.setOnline(false);
   await openTest(app, "Every Kind of Question");

@@ -4,7 +4,8 @@ road(
   "a test's report leads through the solutions, into a lecture that explains one, and back to the chapter",
   async (app) => {
     await app.signIn();
-    await app.tap("Physics", "Electric Charges and Fields", /^Test/);
+    await app.tap("Physics", "Electric Charges and Fields");
+    await app.page.getByRole("tab", { name: "Test" }).tap();
     await app.page.getByRole("listitem").filter({ hasText: "Revision Paper" }).getByText("Start Test").tap();
     await app.tap("Continue", "All questions", "Submit");
     await expect(app.text("Remaining Time")).toBeVisible();

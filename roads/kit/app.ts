@@ -4,6 +4,9 @@ import { START_PAGE } from "./webview";
 
 /** The app in a student's hands. What it has no word for, Playwright's `page` does. */
 export class App {
+  /** Where the last button was tapped. */
+  #spot = { x: 0, y: 0 };
+
   constructor(readonly page: Page) {}
 
   /** Starts the app, or ends it and starts it again: only what the device keeps is left. */
@@ -28,9 +31,31 @@ export class App {
     return this.page.getByText(text).filter({ visible: true }).first();
   }
 
-  /** Taps one button after the other, each as soon as it is there. */
+  /** Taps one button after the other, each as soon as it is there and has been seen. */
   async tap(...names: (string | RegExp)[]) {
-    for (const name of names) await this.button(name).tap();
+    for (const name of names) {
+      await this.#aimAt(name);
+      await this.button(name).tap();
+    }
+  }
+
+  /** The second tap comes from habit, before anybody can see what the first one does. */
+  async tapTwice(name: string | RegExp) {
+    const { x, y } = await this.#aimAt(name);
+    for (const pause of [100, 500]) {
+      await this.page.touchscreen.tap(x, y);
+      await this.page.waitForTimeout(pause);
+    }
+  }
+
+  /** On the spot that was tapped last, the app would take a hasty tap for one from habit. */
+  async #aimAt(name: string | RegExp) {
+    await this.button(name).tap({ trial: true });
+    const { x = 0, y = 0, width = 0, height = 0 } = (await this.button(name).boundingBox()) ?? {};
+    const spot = { x: x + width / 2, y: y + height / 2 };
+    if (Math.hypot(spot.x - this.#spot.x, spot.y - this.#spot.y) < 50) await this.page.waitForTimeout(350);
+    this.#spot = spot;
+    return spot;
   }
 
   /** Types into the fields with these labels. */

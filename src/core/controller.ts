@@ -1,5 +1,6 @@
 import { platform } from "../native";
 import { logError } from "../native/guard";
+import { appears } from "./dom/taps";
 import { awaitArrival, endApproach, enterLife, takeOver } from "./life";
 import type { Origin, Place } from "./origin";
 import { endProgress, settleProgress } from "./progress";
@@ -188,6 +189,7 @@ export class Controller {
       for (const left of this.#alive.splice(0).reverse()) left.end();
       takeOver(view.life);
     }
+    appears();
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;

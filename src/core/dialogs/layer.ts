@@ -1,5 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { isInert, setInert } from "../dom/inert";
+import { appears } from "../dom/taps";
 import { currentLife } from "../life";
 import "./dialogs.css";
 
@@ -36,6 +37,7 @@ export function openLayer(
   watch.observe(document.body, { childList: true });
   watch.observe(layer, { childList: true });
   coverPage();
+  appears(layer);
   if (life.aborted) closeLayer(layer);
   else life.addEventListener("abort", () => closeLayer(layer), { once: true });
   return layer;
@@ -45,6 +47,7 @@ export function closeLayer(layer: Element): void {
   if (!layer.isConnected) return;
   layer.parentElement?.remove();
   coverPage();
+  appears(document.body);
   layer.dispatchEvent(new Event("dialogclose"));
 }
 

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { appears } from "../../core/dom/taps";
 import type { Quiz } from "../../services/quiz/quiz";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { questionBody } from "./frame/markup";
@@ -12,6 +13,7 @@ export function showQuestion(params: QuestionParams): QuestionTypeView {
   const { View } = widgets[params.question.kind];
   const view = new View(params);
   view.renderContent();
+  appears(params.replace_item);
   return view;
 }
 

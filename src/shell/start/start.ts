@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/dom/page";
+import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
 import { generateSeverClientOffset } from "../../core/time/clock";
 import { client, platform, stringify } from "../../native";
@@ -24,6 +25,7 @@ export async function preparePage(): Promise<void> {
   platform.setDeviceOrientation("portrait");
   disableZoom();
   replaceWrappers();
+  guardTaps();
   replacePageBoxes({ keepConfirm: signinState.NETWORK_BOOTSTRAP });
   onAcknowledge(acknowledgeMessage);
   publishPageFunctions();

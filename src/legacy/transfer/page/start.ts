@@ -1,5 +1,6 @@
 import { replacePageBoxes } from "../../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../../core/dom/page";
+import { guardTaps } from "../../../core/dom/taps";
 import { CONTROLLER } from "../../../generic/controller";
 import { publish } from "../../../native";
 import { restoreSessionUser, setProductType } from "../../../session/session";
@@ -17,6 +18,7 @@ export function startTransferPage(): void {
   });
   disableZoom();
   replaceWrappers();
+  guardTaps();
   replacePageBoxes();
   publish({ handleBackClick });
   Object.assign(window, { calculateDialogHeight, setdialogstyle });

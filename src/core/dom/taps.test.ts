@@ -1,0 +1,127 @@
+import { html, render } from "lit-html";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import "../../styles/index.css";
+import { closeDialog, openLayer } from "../dialogs";
+import { drawTemplate } from "../templates";
+import { pause } from "../time/pause";
+import { lift, press, tap } from "./finger.fixture";
+import { replaceWrappers } from "./page";
+import { appears, guardTaps } from "./taps";
+
+const SPOT = [100, 50] as const;
+const NEARBY = [115, 40] as const;
+const ELSEWHERE = [100, 300] as const;
+
+const taken = vi.fn();
+let onFirst = () => {};
+
+const content = () => document.getElementById("content_wrapper") as HTMLElement;
+const button = (words: string, top = 0, run = () => {}) => html`
+  <button type="button" id=${words} style="position: fixed; top: ${top}px; left: 0; width: 200px; height: 100px"
+    ?hidden=${words === "Hidden"} @click=${() => [taken(words), run()]}>${words}</button>`;
+
+/** Three buttons on one spot, and one elsewhere. */
+const buttons = (words: string) => html`
+  ${button("Beneath")} ${button(words, 0, () => onFirst())} ${button("Hidden")} ${button("Other", 250)}`;
+
+beforeEach(() => {
+  guardTaps();
+  replaceWrappers();
+  render(buttons("First"), content());
+  taken.mockClear();
+  // The finger of an earlier test is forgotten.
+  dispatchEvent(new PointerEvent("pointercancel"));
+});
+
+afterEach(async () => {
+  closeDialog();
+  await pause(50);
+});
+
+test.each<[what: string, change: () => void, next: string]>([
+  ["content drawn anew", () => drawTemplate(buttons("Second"), content()), "Second"],
+  ["a button that gets another meaning", () => render(buttons("Second"), content()), "Second"],
+  ["a layer", () => openLayer({ class: "curtain", "aria-label": "New" }, buttons("Second")), "Second"],
+  ["what was hidden", () => document.getElementById("Hidden")?.removeAttribute("hidden"), "Hidden"],
+  ["what lay beneath", () => document.getElementById("First")?.remove(), "Beneath"],
+  ["a screen with the same button", () => appears(), "First"],
+])("%s takes no second tap on the spot, but one elsewhere, and a later one", async (_, change, next) => {
+  onFirst = change;
+  await tap(SPOT);
+  await tap(SPOT);
+  await pause(100);
+  await tap(NEARBY);
+  expect(taken.mock.calls).toEqual([["First"]]);
+  onFirst = () => {};
+  await pause(350);
+  await tap(SPOT);
+  expect(taken.mock.lastCall).toEqual([next]);
+  await tap(ELSEWHERE);
+  expect(taken.mock.lastCall).toEqual(["Other"]);
+});
+
+test("a control that stays, or is drawn anew as it was, takes every tap", async () => {
+  for (const change of [() => {}, () => drawTemplate(buttons("First"), content())]) {
+    onFirst = change;
+    for (let count = 0; count < 5; count++) await tap(SPOT);
+    await pause(50);
+    await tap(NEARBY);
+  }
+  expect(taken).toHaveBeenCalledTimes(12);
+});
+
+test("what has just come takes quick taps from the first that is meant for it", async () => {
+  onFirst = () => drawTemplate(buttons("First"), content());
+  await tap(ELSEWHERE);
+  appears();
+  await pause(50);
+  for (let count = 0; count < 3; count++) await tap(SPOT);
+  expect(taken).toHaveBeenCalledTimes(4);
+});
+
+test("keys, screen readers and scripts are never held up", async () => {
+  onFirst = () => drawTemplate(buttons("Second"), content());
+  await tap(SPOT);
+  const second = document.getElementById("Second");
+  second?.click();
+  // A screen reader may click like a finger, but none has come down.
+  second?.dispatchEvent(new PointerEvent("click", { bubbles: true, detail: 1 }));
+  expect(taken.mock.calls).toEqual([["First"], ["Second"], ["Second"]]);
+});
+
+test("what comes while the finger is down does not take its tap; a finger that slips taps all the same", async () => {
+  await press(SPOT);
+  render(buttons("Second"), content());
+  await lift(SPOT);
+  expect(taken).not.toHaveBeenCalled();
+
+  await pause(350);
+  await press(SPOT);
+  await lift(ELSEWHERE);
+  expect(taken.mock.calls).toEqual([["Other"]]);
+});
+
+test("a tap that waited while a screen was drawn is not for it, wherever it is", async () => {
+  appears();
+  await press(ELSEWHERE);
+  await lift(ELSEWHERE);
+  expect(taken).not.toHaveBeenCalled();
+});
+
+test("a refused tap ticks nothing, follows no link and reaches no handler of its parts", async () => {
+  const handled = vi.fn();
+  onFirst = () =>
+    drawTemplate(
+      html`<label style="position: fixed; inset: 0" @pointerdown=${handled} @mousedown=${handled}>
+        <input type="checkbox" />Right</label>`,
+      content(),
+    );
+  await tap(SPOT);
+  await tap(SPOT);
+  const box = document.querySelector("input");
+  expect(box?.checked).toBe(false);
+  expect(handled).not.toHaveBeenCalled();
+  await pause(350);
+  await tap(SPOT);
+  expect(box?.checked).toBe(true);
+});
