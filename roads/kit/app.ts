@@ -42,10 +42,10 @@ export class App {
   /** The second tap comes from habit, before anybody can see what the first one does. */
   async tapTwice(name: string | RegExp) {
     const { x, y } = await this.#aimAt(name);
-    for (const pause of [100, 500]) {
-      await this.page.touchscreen.tap(x, y);
-      await this.page.waitForTimeout(pause);
-    }
+    await this.page.touchscreen.tap(x, y);
+    await this.page.touchscreen.tap(x, y);
+    // What the second one does would show by then.
+    await this.page.waitForTimeout(500);
   }
 
   /** On the spot that was tapped last, the app would take a hasty tap for one from habit. */

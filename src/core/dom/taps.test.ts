@@ -49,7 +49,6 @@ test.each<[what: string, change: () => void, next: string]>([
   onFirst = change;
   await tap(SPOT);
   await tap(SPOT);
-  await pause(100);
   await tap(NEARBY);
   expect(taken.mock.calls).toEqual([["First"]]);
   onFirst = () => {};

@@ -1,6 +1,7 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { setInert } from "../../core/dom/inert";
 import { View } from "../../core/view";
 import { hideChat } from "../../native/chat";
 import type { QuestionResult } from "../../services/quiz/attempt";
@@ -52,7 +53,8 @@ export abstract class QuizView extends View {
   protected questionView: QuestionTypeView | undefined;
   protected revise = false;
   #isInBreak = false;
-  #isMoving = false;
+  /** Answered for good, and still on screen for a moment. */
+  #answered: QuestionTypeView | undefined;
   #cancelBack: (() => void) | undefined;
 
   /** A field, like all that may throw `CannotBegin`: the controller stops errors at the edge of a method. */
@@ -202,7 +204,7 @@ export abstract class QuizView extends View {
   /** Scores and saves the answer on screen. False when the student must stay; they have been told why. */
   protected leaveQuestion({ note, check, isForced = false, marked = this.revise }: Leaving = {}): boolean {
     const view = this.questionView;
-    if (!view || (this.#isMoving && !isForced)) return false;
+    if (!view) return false;
     const result = view.checkUserScore(marked);
     if (!this.hasRoomFor(result)) return false;
     if (note) this.sitting.log(note);
@@ -227,11 +229,16 @@ export abstract class QuizView extends View {
     this.sitting.questionResultSave(result);
   }
 
-  /** Until then further taps do nothing. */
+  /** Until then the question on screen takes no other answer, which would show and not count. */
   protected afterGlance(run: () => void): void {
-    this.#isMoving = true;
+    const view = this.questionView;
+    if (!view) return;
+    this.questionView = undefined;
+    this.#answered = view;
+    setInert(view.element, true);
     this.after(GLANCE, () => {
-      this.#isMoving = false;
+      setInert(view.element, false);
+      this.questionView = this.#answered;
       run();
     });
   }
@@ -246,6 +253,7 @@ export abstract class QuizView extends View {
 
   protected closeQuestion(): void {
     this.questionView = undefined;
+    this.#answered = undefined;
     closePalette();
     this.frame?.hideControls();
   }

@@ -1,12 +1,15 @@
 import { render } from "lit-html";
 import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { CHAPTER, SUBJECT } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
+import { tap as touch } from "../../core/dom/finger.fixture";
 import type { Origin } from "../../core/origin";
+import { pause } from "../../core/time/pause";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { callCoursePage } from "../../shell/links/openers";
 import { mergeAttempt } from "../report/rules/merge";
@@ -14,7 +17,7 @@ import { readQuiz } from "../session/opening";
 import { gameresults } from "./game.templates";
 import { updateQuizParams } from "./parts/result";
 import { getTitle } from "./parts/title";
-import { answer, attempts, choices, NID, pass, provide, sees, tap } from "./play.fixture";
+import { answer, attempts, choices, choose, NID, pass, provide, sees, stored, tap } from "./play.fixture";
 
 beforeEach(async () => {
   await showScreen("Course");
@@ -64,6 +67,27 @@ test("an attempt names the collection that it is part of, and the next chapter's
   expect(attempts()).toHaveLength(2);
   expect(attempts().filter(({ testCollectionId }) => testCollectionId)).toHaveLength(1);
 });
+
+test.each([
+  ["Practicequiz", "practice", "Test submitted successfully!"],
+  ["Certificatequiz", "certificate", "Answered (1)"],
+] as const)(
+  "%s: after Next on the last question, its answer can't change any more",
+  async (screen, type, end) => {
+    provide({ type }, choices(1));
+    await open(screen, { nid: NID });
+    // Else the question has not been seen, and takes no tap anyway.
+    await pause(350);
+    choose("right");
+    const wrong = page.getByLabelText("wrong").element() as HTMLInputElement;
+    const { x, y, width, height } = wrong.getBoundingClientRect();
+    await tap("Next");
+    await touch([x + width / 2, y + height / 2]);
+    expect(wrong.checked).toBe(false);
+    await sees(end);
+    expect(stored("points_awarded")).toEqual([4]);
+  },
+);
 
 test("no chat window stays over a quiz", async () => {
   const hideChat = vi.fn();
