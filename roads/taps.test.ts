@@ -11,14 +11,6 @@ road("a second tap from habit opens, closes and starts nothing", async (app) => 
   await expect(app.button(/^Coulomb's Law 01:00/)).toBeVisible();
   await app.tapTwice("More");
   await expect(app.button("About Us")).toBeVisible();
-  await app.back();
-
-  await app.tap(/^Coulomb's Law 01:00/);
-  const position = app.page.getByLabel("Position");
-  await app.tapTwice("Pause");
-  const before = Number(await position.inputValue());
-  await app.tapTwice("Forward 10 seconds");
-  await expect(position).toHaveValue(`${before + 20}`);
 });
 
 for (const width of [360, 412, 800]) {

@@ -24,18 +24,18 @@ const button = (words: string, top = 0, run = () => {}) => html`
 const buttons = (words: string) => html`
   ${button("Beneath")} ${button(words, 0, () => onFirst())} ${button("Hidden")} ${button("Other", 250)}`;
 
-beforeEach(() => {
+beforeEach(async () => {
   guardTaps();
   replaceWrappers();
   render(buttons("First"), content());
   taken.mockClear();
+  await pause(50);
   // The finger of an earlier test is forgotten.
   dispatchEvent(new PointerEvent("pointercancel"));
 });
 
-afterEach(async () => {
+afterEach(() => {
   closeDialog();
-  await pause(50);
 });
 
 test.each<[what: string, change: () => void, next: string]>([
