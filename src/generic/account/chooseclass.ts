@@ -17,7 +17,7 @@ export class ChooseClassView extends platformView {
     const list = classList(
       groups.map((group) => ({ ...group, title: labelOf(group), image: "" })),
       ({ nid }) => {
-        CONTROLLER.setVariable("activegroupid", nid);
+        CONTROLLER.enter({ groupid: nid });
         CONTROLLER.loadView("AllSubjects");
       },
     );

@@ -20,12 +20,12 @@ export interface Tile extends ListedSubject {
 /** The active group; at the first drawing this chooses it. */
 export function activeGroup(): string {
   const groups = orderUserGroups();
-  if (!CONTROLLER.getVariable("activegroupid")) {
+  if (!CONTROLLER.place.groupid) {
     const shown = settings.SHOW_ONLY_CONTENT_GROUPS ? getUserGroupsToBeShown(groups)[0]?.nid : undefined;
     if (settings.MAIN_GROUPS.length) setActiveGroupidFromMainGroups();
-    else CONTROLLER.setVariable("activegroupid", shown ?? groups[0] ?? "");
+    else CONTROLLER.enter({ ...CONTROLLER.place, groupid: shown ?? groups[0] });
   }
-  return CONTROLLER.getVariable("activegroupid") ?? "";
+  return CONTROLLER.place.groupid;
 }
 
 /** The tiles of the subjects screen, and the groups for its tabs. */

@@ -103,7 +103,7 @@ export class SupportDocsListView extends ChapterListView {
 
   private openItem(item: Resource, { nid: chapterid }: Topic): void {
     const { courseid } = this.place;
-    CONTROLLER.setVariable("activechapterid", chapterid);
+    CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
     if (item.type !== "Video" && !isLink(item)) {
       if (isFileAtHand(item, courseid, true))
         CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });

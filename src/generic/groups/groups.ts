@@ -44,8 +44,8 @@ export function checkMultipleParentGroups(): string[] {
 
 export function setActiveGroupidFromMainGroups(): void {
   const main = checkMultipleParentGroups();
-  if (main.length > 1 && CONTROLLER.getVariable("activegroupid")) return;
-  CONTROLLER.setVariable("activegroupid", main[0] ?? OBJECT_USER_GROUPS[0] ?? "");
+  if (main.length > 1 && CONTROLLER.place.groupid) return;
+  CONTROLLER.enter({ ...CONTROLLER.place, groupid: main[0] ?? OBJECT_USER_GROUPS[0] });
 }
 
 /** The ids of the learner's groups that hold content. */

@@ -50,7 +50,7 @@ export const activeTab = () => (settings.TAKE_USER_GROUPS ? activeBatch() : acti
 /** The form begins with the group, the subject and the chapter that the learner was browsing. */
 export function firstChoice(): Choice {
   const keepsGroup = (settings.GROUP_SELECTION_TAB || settings.SHOW_GROUP_TAB_IN_HOMEPAGE) && activeGroup();
-  if (!keepsGroup) CONTROLLER.setVariable("activegroupid", forumGroups()[0] ?? "");
+  if (!keepsGroup) CONTROLLER.enter({ ...CONTROLLER.place, groupid: forumGroups()[0] });
   const batch = settings.TAKE_USER_GROUPS
     ? userGroups()[0]
     : CONTROLLER.getVariable("activebatches")?.batches[0]?.nid;
@@ -88,7 +88,8 @@ function callCheckedItems(choice: Choice): Choice {
 
 /** The question goes where the tab says. */
 export function chooseGroup(group: string): Choice {
-  CONTROLLER.setVariable(settings.TAKE_USER_GROUPS ? "activebatchid" : "activegroupid", group);
+  if (settings.TAKE_USER_GROUPS) CONTROLLER.setVariable("activebatchid", group);
+  else CONTROLLER.enter({ ...CONTROLLER.place, groupid: group });
   return newChoice(group, getUserProductCategories(group));
 }
 
