@@ -32,6 +32,7 @@ export function takeOver(life: AbortSignal): void {
   interim = new AbortController();
 }
 
+/** Until that promise settles, the progress indicator and whatever else asks `whenSettled` waits for it. */
 export function awaitArrival(arrival: Promise<unknown>): void {
   arrivals.add(arrival);
   const settle = () => {
