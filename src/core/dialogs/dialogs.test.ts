@@ -7,6 +7,7 @@ import { type AsyncTask, type Json, parse } from "../../native";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser } from "../../session/session";
 import { backFromSolution, showSolutionDialog } from "../../shell/frame/back/solution";
 import { acknowledgeMessage } from "../../shell/links/leavenotification";
+import { publishPageFunctions } from "../../shell/start/pagefunctions";
 import { viewSyllabusDialog } from "../../widgets/popups/portaltexts";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { captureRollNumber } from "../../widgets/rollnumber/rollnumber";
@@ -157,7 +158,8 @@ test("a solution covers the page once it is drawn, and closing it turns the devi
   expect(turned()).toBe(1);
   await expect.poll(() => device.calls("setStatusAndNavigationBar").at(-1)?.values).toEqual([true]);
 
-  expect(backFromSolution(true)).toBe("");
+  publishPageFunctions();
+  expect(Reflect.get(window, "backFromSolution")(true)).toBe("");
   await expect.element(button("Buy Now")).toBeVisible();
 });
 

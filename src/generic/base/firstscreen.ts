@@ -1,6 +1,7 @@
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
-import { followNotification, Notification } from "../../shell/links/tray";
+import { Notification } from "../../shell/links/notification";
+import { followNotification } from "../../shell/links/tray";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 

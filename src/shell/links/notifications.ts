@@ -8,6 +8,7 @@ import { Group, Resource } from "../../services/catalogue/records";
 import { isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
 import { switchGroup } from "../groups/groupswitch";
+import type { Notification } from "./notification";
 import {
   callCoursePage,
   callEbookView,
@@ -18,7 +19,6 @@ import {
   callTestCollection,
 } from "./openers";
 import { type Data, TARGETS, type TargetType } from "./targets";
-import type { Notification } from "./tray";
 
 type Opener<T extends TargetType> = (data: Data<T>, notification: Notification) => unknown;
 

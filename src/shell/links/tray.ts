@@ -1,19 +1,9 @@
 import { CONTROLLER } from "../../core/controller";
 import { beginApproach } from "../../core/life";
-import { optional, record, type Shaped, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { needsSignin } from "../../session/needssignin";
-
-export type Notification = Shaped<typeof Notification>;
-export const Notification = record({
-  c_type: text,
-  /** Group ids, joined by commas; it belongs to all groups when there are none. */
-  group: optional(text),
-  /** News has no target. The shape of the data depends on the type. */
-  action_type: optional(text),
-  action_data: optional((data) => data),
-});
+import { Notification } from "./notification";
 
 /** A tap on a notice in the system's tray, also one that has started the app. */
 export function handleAndroidNotificationClick(given: unknown): void {

@@ -2,7 +2,8 @@ import { CONTROLLER } from "../../core/controller";
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
 import { isSignOnEnabled } from "../entry/signon";
-import { followNotification, Notification } from "../links/tray";
+import { Notification } from "../links/notification";
+import { followNotification } from "../links/tray";
 
 /** Where somebody begins who has to sign in. */
 export function openSigninScreen(): void {

@@ -3,7 +3,7 @@ import { platform, publish } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
 import { handleBackClick } from "../frame/back/back";
-import { backFromSolution } from "../frame/back/solution";
+import { backFromSolution, TURNING } from "../frame/back/solution";
 import { handleShare, onLaunchAppByURL } from "../links/links";
 import { handleAndroidNotificationClick } from "../links/tray";
 
@@ -21,8 +21,20 @@ export function publishPageFunctions(): void {
     showQRContent: (text) => platform.openBrowser(text),
     // The viewer may be a solution, which has to close before the screen beneath is left.
     "CONTROLLER.onBack": handleBackClick,
-    backFromSolution,
+    backFromSolution: leaveSolution,
   });
+}
+
+/** A book that explains an answer also closes at its first page that the student hasn't bought. */
+function leaveSolution(showBuyNow = false): string {
+  backFromSolution();
+  if (showBuyNow) setTimeout(offerSubscription, TURNING);
+  return "";
+}
+
+async function offerSubscription(): Promise<void> {
+  const { showUserSubscriptionError } = await import("../access/subscription");
+  showUserSubscriptionError();
 }
 
 function onAppResume(): void {

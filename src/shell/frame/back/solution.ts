@@ -6,7 +6,7 @@ import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 
 /** The device needs this long to turn. */
-const TURNING = 500;
+export const TURNING = 500;
 
 let SOLUTION_LANDSCAPE = false;
 
@@ -42,20 +42,13 @@ export function keepOrientation(): void {
   SOLUTION_LANDSCAPE = window.innerWidth > window.innerHeight;
 }
 
-/** Leaves a solution, if one is open, and may then offer what the student hasn't bought. */
-export function backFromSolution(showBuyNow = false): string {
+/** Leaves a solution, if one is open. */
+export function backFromSolution(): void {
   const layer = solution();
   if (!layer) turnBack();
   // The quiz of a lecture's break lies in a dialog too, and goes on.
   if (layer && document.getElementById("quiz_breaks_outer_wrapper")) closeLayer(layer);
   else closeDialog();
-  if (showBuyNow) setTimeout(offerSubscription, TURNING);
-  return "";
-}
-
-async function offerSubscription(): Promise<void> {
-  const { showUserSubscriptionError } = await import("../../access/subscription");
-  showUserSubscriptionError();
 }
 
 function turnBack(): void {
