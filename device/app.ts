@@ -4,7 +4,7 @@ import { closeDialog } from "../src/core/dialogs";
 import type { ScreenKey } from "../src/core/tables";
 import type { Variables } from "../src/core/variables";
 import { resetAllCachedConstants } from "../src/services/catalogue/cache";
-import { visits } from "../src/shell/frame/back/visits";
+import { visits } from "../src/shell/places/visits";
 import { turnScreen } from "./native/page";
 import { approach, launch } from "./screens/open";
 import type { Launch } from "./screens/sample";

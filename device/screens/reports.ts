@@ -2,6 +2,7 @@ import type { Shape } from "../../src/core/shape";
 import type { ReportParams } from "../../src/quiz/report/params";
 import { mergeAttempt } from "../../src/quiz/report/rules/merge";
 import type { reportScreens } from "../../src/quiz/report/screens";
+import { Quiz } from "../../src/services/catalogue/quiz";
 import {
   Breakdown,
   Comparison,
@@ -12,7 +13,6 @@ import {
 import { Attempt } from "../../src/services/quiz/attempt";
 import { updateQuestionLocale, updateQuizLocale } from "../../src/services/quiz/languages";
 import { Question } from "../../src/services/quiz/question";
-import { Quiz } from "../../src/services/quiz/quiz";
 import { findQuiz } from "../content/collections";
 import { questionsOfQuiz } from "../content/course";
 import { heldBack } from "../content/papers";

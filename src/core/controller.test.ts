@@ -4,8 +4,8 @@ import { device, expectError } from "../../device/test";
 import { client } from "../native";
 import { Controller } from "./controller";
 import { closeDialog, corvane_dialog_show, openChoices, openLayer } from "./dialogs";
-import { beginApproach, PAGE_LIFE, whenSettled } from "./life";
-import { showProgress } from "./progress";
+import { beginApproach, PAGE_LIFE, whenSettled } from "./life/life";
+import { showProgress } from "./life/progress";
 import { View } from "./view";
 
 const log: string[] = [];

@@ -1,9 +1,9 @@
 import { platform } from "../native";
 import { logError } from "../native/guard";
 import { appears } from "./dom/taps";
-import { awaitArrival, endApproach, enterLife, takeOver } from "./life";
+import { awaitArrival, endApproach, enterLife, takeOver } from "./life/life";
+import { endProgress, settleProgress } from "./life/progress";
 import type { Origin, Place } from "./origin";
-import { endProgress, settleProgress } from "./progress";
 import { type Constructor, Registry, type Table } from "./registry";
 import type { ScreenEntry, ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
 import type { Variables } from "./variables";

@@ -1,6 +1,6 @@
 import type { TemplateResult } from "lit-html";
 import { corvane_dialog_show } from "./dialogs";
-import { drawTemplate } from "./templates";
+import { drawTemplate } from "./markup/templates";
 
 /**
  * Base of every screen. What a screen starts through `after`, `every`, `listen` and `reply` ends with it:

@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 import { page } from "vitest/browser";
 import { device } from "../../device/test";
-import { navigation } from "../shell/start/startpage";
+import { navigation } from "../core/startpage";
 
 export const tap = async (...names: string[]) => {
   for (const name of names) await page.getByRole("button", { name, exact: true }).first().click();

@@ -1,10 +1,10 @@
 import "../styles/index.css";
 import "../configurations/app";
 import { CONTROLLER } from "../core/controller";
+import { openPage } from "../core/startpage";
 import { platform } from "../native";
 import { signinState } from "../session/signinstate";
 import { preparePage } from "../shell/start/start";
-import { openPage } from "../shell/start/startpage";
 
 signinState.NETWORK_BOOTSTRAP = true;
 preparePage().then(() => {

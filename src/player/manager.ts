@@ -2,7 +2,7 @@ import type { BreakSchedule } from "../services/catalogue/records";
 import type { BreakRecord } from "../services/content/resource";
 import type { Adapter, Marker } from "./adapter";
 import { type Cue, cuesOf } from "./cuepoints";
-import { TimeTracker } from "./watching/tracker";
+import { TimeTracker } from "./tracker";
 
 type PlayerEvent = "start" | "pause" | "resume" | "end" | "finish" | "error" | "breakpoint" | "breakcomplete";
 

@@ -3,8 +3,8 @@ import { BreakSchedule } from "../services/catalogue/records";
 import { type Cue, cuesOf, dueCue } from "./cuepoints";
 import { nearestRendition, renditionsOf } from "./engines/renditions";
 import { signed } from "./engines/signing";
+import { TimeTracker } from "./tracker";
 import { startPoint } from "./watching/startpoint";
-import { TimeTracker } from "./watching/tracker";
 
 test.each<[playerUrl: Record<string, string>, wanted: string, offered: string[], first: string | undefined]>([
   [{ 240: "a", 480: "b", 720: "c" }, "480", ["720", "480", "240"], "b"],

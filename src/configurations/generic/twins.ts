@@ -32,8 +32,8 @@ export type Services = Fits<App.Services, Generic.Services>;
 export type Modules = [
   Fits<typeof import("../../shell/access/subscription"), typeof import("../../generic/access/subscription")>,
   Fits<typeof import("../../shell/frame/buynow"), typeof import("../../generic/access/buynow")>,
-  Fits<typeof import("../../shell/frame/footer"), typeof import("../../generic/base/footer")>,
+  Fits<typeof import("../../shell/places/footer"), typeof import("../../generic/base/footer")>,
   Fits<typeof import("../../shell/frame/menus/rightmenu"), typeof import("../../generic/base/rightmenu")>,
-  Fits<typeof import("../../shell/groups/groupswitch"), typeof import("../../generic/links/groupswitch")>,
+  Fits<typeof import("../../shell/entry/groupswitch"), typeof import("../../generic/links/groupswitch")>,
   Fits<typeof import("../../shell/start/firstscreen"), typeof import("../../generic/base/firstscreen")>,
 ];

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
-import { currentLife } from "../life";
+import { currentLife } from "../life/life";
+import { endProgress } from "../life/progress";
 import { icon } from "../markup/icons";
-import { endProgress } from "../progress";
 import { closeLayer, openLayer } from "./layer";
 
 /** A string is shown as it stands, whatever it holds. Only our own templates are markup. */

@@ -1,4 +1,4 @@
-import { PAGE_LIFE } from "../life";
+import { PAGE_LIFE } from "../life/life";
 import { openChoices, type Text } from "./box";
 
 export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";

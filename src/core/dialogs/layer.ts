@@ -1,7 +1,7 @@
 import { render, type TemplateResult } from "lit-html";
 import { isInert, setInert } from "../dom/inert";
 import { appears } from "../dom/taps";
-import { currentLife } from "../life";
+import { currentLife } from "../life/life";
 import "./dialogs.css";
 
 type Attributes = { id?: string; class?: string } & (

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { expect, onTestFinished, test } from "vitest";
-import { drawTemplate } from "../templates";
+import { drawTemplate } from "../markup/templates";
 import { setInert } from "./inert";
 
 /** As on an old phone: the browser knows neither the property nor what the attribute means. */

@@ -1,5 +1,5 @@
 import { platform } from "../../native";
-import { awaitArrival } from "../life";
+import { awaitArrival } from "../life/life";
 
 /** A window that shares the screen with another app's may never get the shape. Nobody waits for it longer. */
 const PATIENCE = 2000;

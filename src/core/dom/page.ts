@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { platform } from "../../native";
-import { showProgress } from "../progress";
-import { drawTemplate } from "../templates";
+import { showProgress } from "../life/progress";
+import { drawTemplate } from "../markup/templates";
 
 /** Gives the page a new, empty frame. */
 export function replaceWrappers(): void {

@@ -2,7 +2,7 @@ import { html, render } from "lit-html";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import "../../styles/index.css";
 import { closeDialog, openLayer } from "../dialogs";
-import { drawTemplate } from "../templates";
+import { drawTemplate } from "../markup/templates";
 import { pause } from "../time/pause";
 import { lift, press, tap } from "./finger.fixture";
 import { replaceWrappers } from "./page";

@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { expect, test } from "vitest";
 import { device } from "../../../device/test";
-import { drawTemplate } from "../templates";
 import { safeHtml } from "./safehtml";
+import { drawTemplate } from "./templates";
 
 function draw(markup: string, profile: "text" | "content"): HTMLElement {
   const place = document.createElement("div");

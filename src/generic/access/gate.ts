@@ -7,9 +7,9 @@ import { fileOf, type Item } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
+import { onAccessDenied } from "../../shell/entry/denied";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { onAccessDenied } from "../../shell/student/denied";
 import { ISAVAILABLE_HTML_TYPE, OBJECT_CATEGORY, OBJECT_VIDEO } from "../config/constants";
 import {
   FILE_DOWNLOAD_IN_PROGRESS,

@@ -1,6 +1,6 @@
 import { refuse } from "../../core/dialogs";
+import { showProgress } from "../../core/life/progress";
 import { readRecord } from "../../core/objectstore";
-import { showProgress } from "../../core/progress";
 import { record, text } from "../../core/shape";
 import { guard } from "../../native/guard";
 import { type Book, Resource } from "../../services/catalogue/records";

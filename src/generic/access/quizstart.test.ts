@@ -3,7 +3,7 @@ import { isOpen, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { quizState } from "../../quiz/session/state";
+import { quizState } from "../../quiz/place/state";
 import { CONTROLLER } from "../controller";
 import { change } from "../screens.fixture";
 import { collectionRefusal } from "./collectionrule";

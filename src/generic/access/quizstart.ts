@@ -1,11 +1,11 @@
 import { refuse } from "../../core/dialogs";
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { id, record, text } from "../../core/shape";
 import { guard } from "../../native/guard";
+import { quizState } from "../../quiz/place/state";
 import { reportState } from "../../quiz/report/state";
-import { quizState } from "../../quiz/session/state";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable } from "../../shell/access/access";
 import { showLoading } from "../../shell/frame/cover";

@@ -1,5 +1,5 @@
+import { getSyncedServerTime } from "../../core/clock";
 import { refuse } from "../../core/dialogs";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { getFormattedDate } from "../../core/time/dates";
 import { CONTROLLER } from "../controller";
 import type { ChapterSchedule } from "../services/course";

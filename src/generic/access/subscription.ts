@@ -1,5 +1,5 @@
 import { openChoices, type Text } from "../../core/dialogs";
-import { PAGE_LIFE } from "../../core/life";
+import { PAGE_LIFE } from "../../core/life/life";
 import { USER_SUBSCRIPTION_ERROR } from "../config/messages";
 import { handleBuyNowClick } from "./buynow";
 

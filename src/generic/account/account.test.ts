@@ -6,9 +6,9 @@ import { GROUP } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { signinState } from "../../session/signinstate";
+import { upgradeQuestion } from "../base/upgraderule";
 import { CONTROLLER } from "../controller";
 import { change, stored, tap, watchPages } from "../screens.fixture";
-import { upgradeQuestion } from "./upgraderule";
 
 async function fill(entries: Record<string, string>) {
   for (const [label, text] of Object.entries(entries))

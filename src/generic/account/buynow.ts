@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { reloadStartPage } from "../../shell/start/startpage";
+import { reloadStartPage } from "../../core/startpage";
 import { handleBuyNowClick } from "../access/buynow";
 import { action, EntryView } from "./entryview";
 

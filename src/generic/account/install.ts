@@ -2,6 +2,7 @@ import { APP_USER_GROUPS } from "../../config/groups";
 import type { Text } from "../../core/dialogs";
 import { hasId } from "../../core/lists";
 import { saveRecord } from "../../core/objectstore";
+import { reloadStartPage } from "../../core/startpage";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import type { Product } from "../../services/catalogue/records";
@@ -9,7 +10,6 @@ import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } fro
 import { signinState } from "../../session/signinstate";
 import { buildDatabase, buildFailure } from "../../shell/entry/install";
 import { coverPage } from "../../shell/frame/cover";
-import { reloadStartPage } from "../../shell/start/startpage";
 import { INSTALLATION_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";

@@ -1,7 +1,7 @@
 import { portalAddress } from "../../core/portal";
+import { navigation } from "../../core/startpage";
 import { validateEmail } from "../../core/validation";
 import { platform } from "../../native";
-import { navigation } from "../../shell/start/startpage";
 import { settings } from "../config/settings";
 
 /** Whether what has been typed belongs to the single sign-on; nothing while it is no address yet. */

@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
 import { input } from "../../core/dom/page";
+import { reloadStartPage } from "../../core/startpage";
 import { platform, stringify } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
-import { reloadStartPage } from "../../shell/start/startpage";
 import { setUserProductType } from "../../shell/student/product";
 import { field, passwordField } from "../../widgets/form/fields";
 import { form } from "../../widgets/form/form";

@@ -1,4 +1,4 @@
-import { type Activity, STATUS } from "../../legacy/tasks/service";
+import { type Activity, STATUS } from "../services/tasks";
 
 /** What a tap does, by the portal's word for the kind. */
 export const ACTIONS: Partial<Record<string, string>> = {

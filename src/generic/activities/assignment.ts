@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom } from "../../core/dom/page";
+import { showProgress } from "../../core/life/progress";
 import { safeHtml } from "../../core/markup/safehtml";
-import { showProgress } from "../../core/progress";
 import { platform } from "../../native";
 import { failureNotice } from "../../shell/frame/notloaded";
 import { requireInternet } from "../../shell/frame/online";

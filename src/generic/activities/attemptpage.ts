@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { renderHeader } from "../base/header";
 import { portalFrame, portalPage } from "../base/portalframe";
 import { OBJECT_ASSIGNMENT } from "../config/constants";

@@ -1,7 +1,7 @@
-import type { Landing } from "../../shell/frame/back/visits";
+import type { Landing } from "../../shell/places/visits";
 import { openFirstScreen } from "./firstscreen";
 
-export * from "../../shell/frame/footer";
+export * from "../../shell/places/footer";
 
 // The generic set has no places at the foot of the page, also on the screens that it takes from the app.
 

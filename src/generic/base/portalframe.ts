@@ -1,5 +1,5 @@
+import { showProgress } from "../../core/life/progress";
 import { portalAddress } from "../../core/portal";
-import { showProgress } from "../../core/progress";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { settings } from "../config/settings";

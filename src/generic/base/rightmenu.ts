@@ -21,7 +21,7 @@ export interface RightMenu extends SharedMenu {
 type Item = [label: string, run: () => unknown];
 
 const online = (run: () => unknown) => () => requireInternet() && run();
-const account = () => import("../account/maintenance");
+const account = () => import("./maintenance");
 
 const OPTIONAL = {
   blog: ["Blogs", online(() => CONTROLLER.loadView("MyBlogs"))],

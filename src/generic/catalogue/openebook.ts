@@ -1,6 +1,6 @@
 import { refuse } from "../../core/dialogs";
+import { showProgress } from "../../core/life/progress";
 import { readRecord } from "../../core/objectstore";
-import { showProgress } from "../../core/progress";
 import { id, list, record } from "../../core/shape";
 import { Book } from "../../services/catalogue/records";
 import type { Hit } from "../../services/catalogue/search";

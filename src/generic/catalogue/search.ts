@@ -1,4 +1,4 @@
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { fromJson, id, list } from "../../core/shape";
 import { platform } from "../../native";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
@@ -6,12 +6,12 @@ import { OBJECT_USER_GROUPS } from "../../session/session";
 import { search_selection_item, searchitems } from "../../widgets/lists/searchresults";
 import { asFound, openContent } from "../access/opencontent";
 import type { HeaderOptions } from "../base/header";
+import { keepScrollPosition, restoreScrollPosition } from "../base/origin";
 import { platformView } from "../base/platformview";
+import { backToCatalogue } from "../base/wayback";
 import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
-import { backToCatalogue } from "../content/wayback";
 import { CONTROLLER } from "../controller";
-import { keepScrollPosition, restoreScrollPosition } from "../study/origin";
 import { openEbook } from "./openebook";
 import { activeGroup } from "./subjectlist";
 

@@ -1,10 +1,10 @@
 import { html } from "lit-html";
 import { signinState } from "../../session/signinstate";
-import { infolist } from "../../shell/frame/menus/about";
+import { infolist } from "../../shell/student/about";
+import { backToCatalogue } from "../base/wayback";
 import { ABOUT_US_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
 import { PageView } from "../hub/pageview";
-import { backToCatalogue } from "./wayback";
 
 const introduction = () => html`
   <p>Corvane makes an interactive video platform, with which institutes bring their courses to their learners' devices.</p>`;

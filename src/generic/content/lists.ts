@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { refuse } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
@@ -11,6 +11,8 @@ import { requireInternet } from "../../shell/frame/online";
 import { listebooks, supportdocs } from "../../widgets/lists/documentlists";
 import { isResourcePlayable } from "../access/gate";
 import { isFileAtHand } from "../access/opencontent";
+import { chapterState } from "../base/chapterstate";
+import { keepScrollPosition } from "../base/origin";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
 import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD } from "../config/messages";
 import { settings } from "../config/settings";
@@ -21,8 +23,6 @@ import { iconOf } from "../study/chapter/course.templates";
 import { type ChapterPlace, itemDownload } from "../study/chapter/downloads";
 import { leaveChapter } from "../study/chapter/leave";
 import { seenOf } from "../study/chapter/topicrule";
-import { keepScrollPosition } from "../study/origin";
-import { chapterState } from "../study/state";
 import { NOTE_ACTIONS } from "./notes";
 
 /** What a tab of the chapter screen shows, below that screen's header and tabs. */

@@ -1,7 +1,7 @@
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
+import { onAccessDenied } from "../../shell/entry/denied";
 import { giveBackDevice } from "../../shell/links/afterlecture";
-import { onAccessDenied } from "../../shell/student/denied";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 

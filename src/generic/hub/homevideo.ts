@@ -1,15 +1,15 @@
 import { html } from "lit-html";
 import { refuse } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
+import { drawTemplate } from "../../core/markup/templates";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { makeHttpGetCall } from "../../core/portal";
 import { list } from "../../core/shape";
-import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
-import { showPlayer } from "../../player/showplayer";
+import { showPlayer } from "../../player/screen/showplayer";
 import { Resource } from "../../services/catalogue/records";
 import { streamAddress } from "../../services/content/resource";
-import { onAccessDenied } from "../../shell/student/denied";
+import { onAccessDenied } from "../../shell/entry/denied";
 import { embedFrame } from "../../widgets/embedframe";
 import { OBJECT_VIDEO, RESOURCE_ONLINE_FORMAT } from "../config/constants";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";

@@ -3,8 +3,8 @@ import { getUserNotification, type ListedNotification, markRead } from "../../se
 import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
 import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
+import { restoreScrollPosition } from "../base/origin";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../config/constants";
-import { restoreScrollPosition } from "../study/origin";
 import { openOptional } from "./optional";
 import { PageView } from "./pageview";
 

@@ -1,10 +1,10 @@
 import { refuse } from "../../core/dialogs";
-import { beginApproach } from "../../core/life";
-import { showProgress } from "../../core/progress";
+import { beginApproach } from "../../core/life/life";
+import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
+import { onAccessDenied } from "../../shell/entry/denied";
 import { requireInternet } from "../../shell/frame/online";
-import { onAccessDenied } from "../../shell/student/denied";
 import { callAccessDenied } from "../access/gate";
 import { showUserSubscriptionError } from "../access/subscription";
 import type { TileOperation } from "../config/entries";

@@ -1,4 +1,4 @@
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
 import { extractQueryParam } from "../../core/markup/text";
 import { guard } from "../../native/guard";
 import { requireInternet } from "../../shell/frame/online";

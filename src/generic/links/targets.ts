@@ -1,7 +1,7 @@
 import { refuse } from "../../core/dialogs";
+import { showProgress } from "../../core/life/progress";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
-import { showProgress } from "../../core/progress";
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
@@ -9,13 +9,13 @@ import { subjectWithTid } from "../../shell/links/openers";
 import type { Data } from "../../shell/links/targets";
 import { openContent } from "../access/opencontent";
 import { admitQuiz, beginQuiz } from "../access/quizstart";
+import { chapterState } from "../base/chapterstate";
+import { forgetOrigin } from "../base/origin";
 import { openEbook } from "../catalogue/openebook";
 import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
-import { forgetOrigin } from "../study/origin";
-import { chapterState } from "../study/state";
 
 export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
   const isContent = readRecord(OBJECT_VIDEO, nid, Resource) !== undefined;

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 
 interface Sound {
   src: string;

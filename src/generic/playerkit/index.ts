@@ -1,7 +1,7 @@
 // First: the modules below ask the native part for its addresses as they load.
 import "./page/browser";
 import "../../styles/tokens.css";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { OnClickClippingCategory, ReportVideo, VideoActionsManager } from "./actions/actions";
 import {
   AddtoPlaylist,

@@ -1,9 +1,9 @@
 import { readRecord } from "../../core/objectstore";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { type FileStatus, platform } from "../../native";
+import { Quiz } from "../../services/catalogue/quiz";
 import type { Item } from "../../services/content/contentfiles";
 import { ContentUtilsService, FileAnswer } from "../../services/content/contentutils";
-import { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { OBJECT_QUIZ, RESOURCE_FORMAT, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
 import { settings } from "../config/settings";

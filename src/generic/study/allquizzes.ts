@@ -1,8 +1,8 @@
 import { QUIZZES_TITLE } from "../../config/quiz";
 import { onLongPress } from "../../core/dom/longpress";
+import { showProgress } from "../../core/life/progress";
 import { notice, notLoaded } from "../../core/markup/notice";
-import { showProgress } from "../../core/progress";
-import { Quiz } from "../../services/quiz/quiz";
+import { Quiz } from "../../services/catalogue/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
 import { startQuiz } from "../access/quizstart";

@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
+import { showProgress } from "../../core/life/progress";
 import { icon } from "../../core/markup/icons";
 import { notice, notLoaded } from "../../core/markup/notice";
 import { readRecord } from "../../core/objectstore";
-import { showProgress } from "../../core/progress";
 import { OBJECT_GROUP } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";

@@ -1,9 +1,9 @@
 import { html, type TemplateResult } from "lit-html";
 import { onSwipe, type Swipes } from "../../core/dom/swipe";
 import { typeset } from "../../core/markup/mathjax";
+import { chapterState } from "../../generic/base/chapterstate";
 import { settings } from "../../generic/config/settings";
 import { leaveChapter } from "../../generic/study/chapter/leave";
-import { chapterState } from "../../generic/study/state";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";
 import "./forum.css";

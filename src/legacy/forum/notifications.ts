@@ -1,6 +1,6 @@
+import { restoreScrollPosition } from "../../generic/base/origin";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../generic/config/constants";
 import { CONTROLLER } from "../../generic/controller";
-import { restoreScrollPosition } from "../../generic/study/origin";
 import { getUserNotification, markRead } from "../../services/account/notifications";
 import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
 import { AskanExpertView } from "./askanexpertview";

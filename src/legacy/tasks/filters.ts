@@ -1,4 +1,4 @@
-import { STATUS, type Task } from "./service";
+import { STATUS, type Task } from "../../generic/services/tasks";
 
 interface Filter {
   caption: string;

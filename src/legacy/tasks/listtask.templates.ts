@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { icon } from "../../core/markup/icons";
 import { workCard, workList } from "../../generic/activities/statuslist";
+import { STATUS, type Task } from "../../generic/services/tasks";
 import { FILTERS } from "./filters";
-import { STATUS, type Task } from "./service";
 import "./tasks.css";
 
 export const listtasks = (

@@ -1,18 +1,18 @@
 import { closeLayer, openLayer } from "../../core/dialogs";
 import { hideMenuIcons } from "../../core/dom/page";
+import { showProgress } from "../../core/life/progress";
 import { notLoaded } from "../../core/markup/notice";
-import { showProgress } from "../../core/progress";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
+import { chapterState } from "../../generic/base/chapterstate";
+import { keepScrollPosition } from "../../generic/base/origin";
+import { taskState } from "../../generic/base/taskstate";
 import { CONTROLLER } from "../../generic/controller";
-import { keepScrollPosition } from "../../generic/study/origin";
-import { chapterState } from "../../generic/study/state";
+import type { Task } from "../../generic/services/tasks";
+import { onAccessDenied } from "../../shell/entry/denied";
 import { requireInternet } from "../../shell/frame/online";
-import { onAccessDenied } from "../../shell/student/denied";
 import { FILTERS, FilteronEndDate, isUnexpired } from "./filters";
 import { filtertasks, listtasks } from "./listtask.templates";
-import type { Task } from "./service";
-import { taskState } from "./state";
 import { TaskView } from "./taskview";
 
 /** The learner's tasks in the open chapter. */

@@ -4,12 +4,12 @@ import { isOpen, open, showScreen } from "../../../device/generic/app";
 import { CHAPTER } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
+import { chapterState } from "../../generic/base/chapterstate";
+import { taskState } from "../../generic/base/taskstate";
 import { CONTROLLER } from "../../generic/controller";
 import { tap } from "../../generic/screens.fixture";
-import { chapterState } from "../../generic/study/state";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { FilteronEndDate } from "./filters";
-import { taskState } from "./state";
 
 const cards = () => document.querySelectorAll(".work").length;
 

@@ -1,7 +1,7 @@
 import { View } from "../../core/view";
 import { hasChapterRegion, standAlone } from "../../generic/activities/chapterregion";
+import { chapterState } from "../../generic/base/chapterstate";
 import { CONTROLLER } from "../../generic/controller";
-import { chapterState } from "../../generic/study/state";
 
 /** Base of the task screens. They have a header of their own, or live below the tabs of a subscribed chapter. */
 export abstract class TaskView extends View {

@@ -1,5 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { CONTROLLER } from "../../generic/controller";
 import { client, platform, publish } from "../../native";
 import { type NamedPeer, namedPeers, SCAN_INTERVAL } from "./peers";

@@ -1,7 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
+import { chapterState } from "../../generic/base/chapterstate";
 import { CONTROLLER } from "../../generic/controller";
-import { chapterState } from "../../generic/study/state";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { peerSyncView } from "./peersyncview";

@@ -1,6 +1,6 @@
 import { closeLayer, layersAbove } from "../../core/dialogs";
 import { hideMenuIcons } from "../../core/dom/page";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform, publish } from "../../native";
 import { logError } from "../../native/guard";
 import type { BreakRecord } from "../../services/content/resource";

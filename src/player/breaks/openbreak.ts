@@ -2,7 +2,7 @@ import type { TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, layersAbove, openLayer } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
 import type { View } from "../../core/view";
 import { platform } from "../../native";

@@ -2,7 +2,7 @@ import { render } from "lit-html";
 import { settings } from "../../config/settings";
 import type { Marker } from "../adapter";
 import { PlayerManager } from "../manager";
-import { Attention } from "../watching/attention";
+import { Attention } from "./attention";
 import { controls, type Playback } from "./controls.templates";
 
 interface Controlled {

@@ -1,4 +1,4 @@
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
 import { playererror } from "./controls.templates";
 

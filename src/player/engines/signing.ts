@@ -1,4 +1,4 @@
-import { getSyncedServerTime } from "../../core/time/clock";
+import { getSyncedServerTime } from "../../core/clock";
 import { platform } from "../../native";
 
 export interface StreamRequest {

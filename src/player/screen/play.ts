@@ -1,13 +1,13 @@
 import { settings } from "../../config/settings";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { PlayerManager } from "../manager";
-import { type Lecture, showPlayer } from "../showplayer";
+import { closeViewing, followViewing, type Particulars, setAside } from "../watching/viewing";
+import { type Lecture, showPlayer } from "./showplayer";
 import { resource } from "./templates";
-import { closeViewing, followViewing, type Particulars, setAside } from "./viewing";
 
 /** A lecture with what the player and the view history need. */
 export interface Playable extends Particulars {

@@ -1,5 +1,5 @@
+import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, type AttemptsReply, isSubmitted } from "../../services/quiz/attempt";
-import { mayGoOffline, type Quiz } from "../../services/quiz/quiz";
 
 /**
  * How closely the portal follows a test: "online" needs the network for every step, "registered" only to begin,

@@ -1,6 +1,6 @@
+import { Quiz } from "../../services/catalogue/quiz";
 import { Attempt, QuestionResult } from "../../services/quiz/attempt";
 import { Question } from "../../services/quiz/question";
-import { Quiz } from "../../services/quiz/quiz";
 
 // Records as they come out of their shapes, from only the fields that a case is about.
 

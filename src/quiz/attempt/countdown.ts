@@ -1,4 +1,4 @@
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 
 /** A test's time. It follows the clock, not the number of ticks: late and missing ones cost nothing. */
 export interface Countdown {

@@ -1,7 +1,7 @@
 import { IS_SKIPPED } from "../../config/quiz";
 import { record, type Shape } from "../../core/shape";
+import { amount } from "../../services/catalogue/fields";
 import { type Attempt, QuestionResult } from "../../services/quiz/attempt";
-import { amount } from "../../services/quiz/fields";
 import type { Question } from "../../services/quiz/question";
 import { withResult } from "./record";
 

@@ -1,9 +1,9 @@
 import { IS_SKIPPED } from "../../config/quiz";
 import { sum } from "../../core/lists";
+import { isLargeExam, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import { isLargeExam, type Quiz } from "../../services/quiz/quiz";
-import { isEmptyAnswer } from "../questions/answer";
+import { isEmptyAnswer } from "./answer";
 
 /** What the student has left on each question, by its position. */
 export type Results = readonly (QuestionResult | undefined)[];

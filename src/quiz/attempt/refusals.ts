@@ -6,10 +6,10 @@ import {
   SKIP_ERROR,
 } from "../../config/messages";
 import { IS_SKIPPED } from "../../config/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Kind, Question } from "../../services/quiz/question";
-import type { Quiz } from "../../services/quiz/quiz";
-import { asText, isEmptyAnswer, needsPerson } from "../questions/answer";
+import { asText, isEmptyAnswer, needsPerson } from "./answer";
 import type { Results } from "./record";
 import { isAnswered } from "./states";
 

@@ -1,7 +1,7 @@
 import { sum } from "../../core/lists";
+import type { Section } from "../../services/catalogue/quiz";
 import type { Question } from "../../services/quiz/question";
-import type { Section } from "../../services/quiz/quiz";
-import { isEmptyAnswer } from "../questions/answer";
+import { isEmptyAnswer } from "./answer";
 import type { Results } from "./record";
 
 /** Of these questions only so many may be answered. */

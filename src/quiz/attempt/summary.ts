@@ -1,4 +1,4 @@
-import type { Section } from "../../services/quiz/quiz";
+import type { Section } from "../../services/catalogue/quiz";
 import type { Results } from "./record";
 import { getOptionalQuestionsCount } from "./sections";
 import { isAnswered, isMarked } from "./states";

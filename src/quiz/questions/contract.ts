@@ -1,7 +1,7 @@
 import type { Swipes } from "../../core/dom/swipe";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import type { Quiz } from "../../services/quiz/quiz";
 
 /** What a quiz screen or the review tells a question view. The view changes none of these records. */
 export interface QuestionParams {

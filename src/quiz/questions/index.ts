@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { appears } from "../../core/dom/taps";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { questionBody } from "./frame/markup";
 import { sectionBox } from "./frame/section";

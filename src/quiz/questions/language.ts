@@ -1,5 +1,5 @@
+import type { Quiz, Section } from "../../services/catalogue/quiz";
 import type { Question } from "../../services/quiz/question";
-import type { Quiz, Section } from "../../services/quiz/quiz";
 
 export const hasVariants = (question: Question) => Object.keys(question.updatedLocale ?? {}).length > 1;
 

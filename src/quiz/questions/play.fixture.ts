@@ -3,12 +3,12 @@ import { vi } from "vitest";
 import { page } from "vitest/browser";
 import "../../../device/app";
 import { replaceWrappers } from "../../core/dom/page";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
+import { Quiz } from "../../services/catalogue/quiz";
 import type { Question } from "../../services/quiz/question";
-import { Quiz } from "../../services/quiz/quiz";
 import "../../styles/index.css";
+import { quizArea } from "../place/area";
 import { showQuestion } from ".";
-import { quizArea } from "./area";
 import type { QuestionParams } from "./contract";
 
 const quiz = (fields: object) => Quiz({ nid: "7", ...fields }) as Quiz;

@@ -1,16 +1,16 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { typeset } from "../../core/markup/mathjax";
-import { getSyncedServerTime } from "../../core/time/clock";
 import type { QuestionResult } from "../../services/quiz/attempt";
-import { needsPerson } from "./answer";
+import { needsPerson } from "../attempt/answer";
+import { answerState, type Score } from "../attempt/score";
 import type { Answered, QuestionParams, QuestionTypeView } from "./contract";
 import { drawFrame } from "./frame/frame";
 import { helpFor, showHelpDialog } from "./frame/help";
 import { show_solution } from "./frame/solution";
 import { variantOf } from "./language";
-import { answerState, type Score } from "./score";
 import { questionsState } from "./state";
 
 /**

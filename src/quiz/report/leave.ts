@@ -3,7 +3,7 @@ import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { type Step, wayBack } from "../../core/origin";
 import { follow } from "../../shell/frame/back/wayback";
-import { isQuizBreak } from "../questions/area";
+import { isQuizBreak } from "../place/area";
 import { EndBreak } from "./endbreak";
 
 /** Leaves a report for the screen that its quiz came from: from a break, that is the lecture beneath. */

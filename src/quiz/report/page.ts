@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import { hideMenuIcons } from "../../core/dom/page";
-import { drawTemplate } from "../../core/templates";
-import { isQuizBreak, quizArea, scrollToTop } from "../questions/area";
+import { drawTemplate } from "../../core/markup/templates";
+import { isQuizBreak, quizArea, scrollToTop } from "../place/area";
 
 /** The quiz area; a screen that has none gets one in place of its content. */
 export function resultArea(): HTMLElement {

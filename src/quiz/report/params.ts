@@ -1,6 +1,6 @@
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt, QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import type { Quiz } from "../../services/quiz/quiz";
 
 export type ReportQuestion = Question & { question_result?: QuestionResult };
 

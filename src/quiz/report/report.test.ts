@@ -13,10 +13,10 @@ import { openLayer } from "../../core/dialogs";
 import type { Origin } from "../../core/origin";
 import type { Screens } from "../../core/tables";
 import { backFromSolution, showSolutionDialog } from "../../shell/frame/back/solution";
+import { showSolutionForQuestion } from "../questions/solutions";
 import type { ReportParams } from "./params";
 import { reportOf, right, skipped, wrong } from "./reports.fixture";
 import { reportTitle } from "./rules/title";
-import { showSolutionForQuestion } from "./solutions";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const find = (selector: string) => document.querySelector(selector);

@@ -1,6 +1,6 @@
+import { Quiz } from "../../services/catalogue/quiz";
 import { Attempt } from "../../services/quiz/attempt";
 import { Question } from "../../services/quiz/question";
-import { Quiz } from "../../services/quiz/quiz";
 import type { Report } from "./params";
 import { mergeAttempt } from "./rules/merge";
 

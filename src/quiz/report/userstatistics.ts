@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
+import { getSyncedServerTime } from "../../core/clock";
 import { icon } from "../../core/markup/icons";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { AnalysisView, attemptOnShow, leaveResult } from "./analysis/frame";
 import { type Statistics, statisticsOf } from "./rules/statistics";
 

@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
+import { showProgress } from "../../core/life/progress";
 import { safeHtml } from "../../core/markup/safehtml";
-import { showProgress } from "../../core/progress";
-import { isQuizBreak } from "../questions/area";
-import { quizState } from "../session/state";
-import { lastResultId, placeOfQuiz } from "./context";
+import { isQuizBreak } from "../place/area";
+import { lastResultId, placeOfQuiz } from "../place/context";
+import { quizState } from "../place/state";
 import { leaveReport, onClickOfQuizBackButton } from "./leave";
 import type { Report } from "./params";
 import type { ReportCounts } from "./rules/marks";

@@ -9,17 +9,17 @@ import {
   RUN_OUT_OF_TIME_MESSAGE,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Text } from "../../core/dialogs";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
+import { isLargeExam } from "../../services/catalogue/quiz";
 import { type Attempt, isSubmitted } from "../../services/quiz/attempt";
-import { isLargeExam } from "../../services/quiz/quiz";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
 import { type Filter, isMarked, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
-import { isScheduled } from "../report/context";
+import { isScheduled } from "../place/context";
 import { mergeAttempt } from "../report/rules/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";

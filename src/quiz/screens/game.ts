@@ -1,10 +1,10 @@
 import { GAME_ALREADY_STARTED_MSG, QUIT_GAME_MSG } from "../../config/messages";
+import { getSyncedServerTime } from "../../core/clock";
 import { corvane_confirm_dialog_show } from "../../core/dialogs";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { quizDataState } from "../../services/quiz/state";
 import { afterAnswer, computeQuestionStartTime, type Player, secondsFor } from "../attempt/game";
 import { checkGameNext } from "../attempt/refusals";
-import { quizArea } from "../questions/area";
+import { quizArea } from "../place/area";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
 import { quizService } from "../session/store";

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, vi } from "vitest";
 import { page } from "vitest/browser";
 import { choice, type Draft, numbered } from "../../../device/content/drafts";
 import { device } from "../../../device/test";
+import { setServerClientOffset } from "../../core/clock";
 import { childrenOf, saveRecord } from "../../core/objectstore";
-import { setServerClientOffset } from "../../core/time/clock";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { Attempt, resultsOf } from "../../services/quiz/attempt";
 

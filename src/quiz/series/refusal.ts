@@ -3,9 +3,9 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { refuse } from "../../core/dialogs";
 import { platform } from "../../native";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import { failureNotice } from "../../shell/frame/notloaded";
-import { isGranted } from "../../shell/links/testcollections";
+import { isGranted } from "../../shell/places/testcollections";
 
 /** As `isGranted`; who has lost the network goes on to the subjects, which need none. */
 export function checkQuizStatus<T>(result: T): result is Exclude<T, string | number | undefined> {

@@ -1,4 +1,4 @@
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import "./tests.css";

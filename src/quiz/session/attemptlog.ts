@@ -1,7 +1,7 @@
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { childrenOf, saveRecord } from "../../core/objectstore";
 import { record, text } from "../../core/shape";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { type Attempt, isTemporary } from "../../services/quiz/attempt";

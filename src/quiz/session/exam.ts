@@ -1,10 +1,10 @@
 import { ERROR_MESSAGE, FORCE_ONLINE_QUIZ_MESSAGE, QUIZ_ALREADY_STARTED_MSG } from "../../config/messages";
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { platform } from "../../native";
+import { isLargeExam, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, type AttemptsReply, isSubmitted } from "../../services/quiz/attempt";
-import { isLargeExam, type Quiz } from "../../services/quiz/quiz";
 import { isUsedUp, type Standing, type Supervision, standingOf, supervisionOf } from "../attempt/admission";
 import { timeInWindow } from "../attempt/countdown";
 import { isResumable, timeLeftOf } from "../attempt/resume";

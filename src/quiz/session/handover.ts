@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { OBJECT_QUIZ } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
 import type { Sitting } from "./sitting";

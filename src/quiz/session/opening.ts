@@ -1,8 +1,8 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { platform } from "../../native";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import type { Quiz } from "../../services/quiz/quiz";
 import { isResumable } from "../attempt/resume";
 import type { Sitting } from "./sitting";
 import { quizService } from "./store";

@@ -1,12 +1,12 @@
 import { PORTAL_IS_SKIPPED_STATES } from "../../config/quiz";
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { countsFor } from "../../core/origin";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { failsWithin } from "../../native/guard";
+import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import { mayGoOffline, type Quiz } from "../../services/quiz/quiz";
 import { OBJECT_USER_ID } from "../../session/session";
 import { advanceIdleTime, asResult, type IdleTime, openIdleTime } from "../attempt/idletime";
 import type { LogExtras } from "../attempt/logline";

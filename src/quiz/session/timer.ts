@@ -1,9 +1,9 @@
 import { TIME_REMAINS_MESSAGE } from "../../config/messages";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { getLogTime } from "../../core/time/dates";
 import { guard, logError } from "../../native/guard";
-import { testState } from "../../shell/access/teststate";
+import { testState } from "../../shell/student/teststate";
 import { type Countdown, hasClosed, tick } from "../attempt/countdown";
 import type { Sitting } from "./sitting";
 

@@ -1,9 +1,9 @@
 import { OBJECT_QUIZ, OBJECT_TEST_COLLECTION } from "../../config/constants";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { getSyncedServerTime } from "../../core/time/clock";
-import { closeViewing, openViewing } from "../../player/screen/viewing";
+import { closeViewing, openViewing } from "../../player/watching/viewing";
 import { newSession } from "../../services/content/newviewing";
-import { isQuizBreak } from "../questions/area";
+import { isQuizBreak } from "../place/area";
 
 // A quiz that is opened as a resource of a chapter stands in the view history: half seen, then whole.
 

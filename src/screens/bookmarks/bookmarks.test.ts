@@ -5,7 +5,7 @@ import { CHAPTER, GROUP, LECTURE, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { type BookmarkQuery, BookmarksService } from "../../services/bookmarks/bookmarks";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { getQueryParameterPdf, gettingBookmarkedStatus, pageBookmarkButton } from "./pagebookmarks";

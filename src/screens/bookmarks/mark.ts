@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { openChoices } from "../../core/dialogs";
 import { icon } from "../../core/markup/icons";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import "./mark.css";
 
 // What the bookmarks of lectures and of pages have in common.

@@ -6,7 +6,7 @@ import type { Bookmark } from "../../services/bookmarks/bookmarks";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { Resource } from "../../services/catalogue/records";
 import { requireInternet } from "../../shell/frame/online";
-import { openResource } from "../study/chapter/lecture";
+import { openResource } from "../resource/openresource";
 
 /** Opens what a bookmark marks, from where back leads to the bookmarks. */
 export function openBookmark(bookmark: Bookmark): void {

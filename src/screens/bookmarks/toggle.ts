@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Bookmark, NewBookmark } from "../../services/bookmarks/bookmarks";

@@ -1,7 +1,7 @@
 import { settings } from "../../config/settings";
-import { endProgress } from "../../core/progress";
+import { endProgress } from "../../core/life/progress";
+import { navigation } from "../../core/startpage";
 import { ForumView } from "../../shell/forum/forumview";
-import { navigation } from "../../shell/start/startpage";
 import { externalForum } from "./external/address";
 import "./forum.css";
 

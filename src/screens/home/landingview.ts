@@ -1,12 +1,12 @@
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
-import { openLanding } from "../../shell/frame/footer";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { opensOnSwipe } from "../../shell/frame/menus/sidemenu";
 import { requireInternet } from "../../shell/frame/online";
+import { openLanding } from "../../shell/places/footer";
 
 /** A screen at which the app begins: with its name, the bell and a side menu. */
 export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P> {

@@ -5,8 +5,8 @@ import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/s
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
-import { hasAnalyses } from "../../quiz/report/context";
-import { showSolutionForQuestion } from "../../quiz/report/solutions";
+import { hasAnalyses } from "../../quiz/place/context";
+import { showSolutionForQuestion } from "../../quiz/questions/solutions";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import type { Target } from "../../shell/links/targets";

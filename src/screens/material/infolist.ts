@@ -2,9 +2,9 @@ import { html } from "lit-html";
 import { ABOUT_US_TITLE } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
-import { hideFooter, openLessons } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
-import { infolist } from "../../shell/frame/menus/about";
+import { hideFooter, openLessons } from "../../shell/places/footer";
+import { infolist } from "../../shell/student/about";
 
 export class InfoListView extends MavrinView {
   override getTitle(): string {

@@ -14,11 +14,11 @@ import type { PlacedNote } from "../../services/catalogue/notes";
 import { Resource, Subject } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { checkResourceStatus } from "../../shell/access/access";
-import { hideFooter } from "../../shell/frame/footer";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { renderNotesList } from "../../shell/frame/menus/notes";
+import { hideFooter } from "../../shell/places/footer";
 import { showNoteEditor } from "../../widgets/notes/noteeditor";
-import { openResource } from "../study/chapter/lecture";
+import { openResource } from "../resource/openresource";
 
 abstract class NotesView<P extends unknown[]> extends MavrinView<P> {
   /** The key of the screen whose menu has opened the notes. */

@@ -8,7 +8,7 @@ import { passesGate } from "../../shell/access/mayopen";
 import { hasPages } from "../../shell/documents/file";
 import { downloadControl } from "../../shell/downloads/control";
 import { supportdocs, type TopicDocuments } from "../../widgets/lists/documentlists";
-import { openResource } from "../study/chapter/lecture";
+import { openResource } from "../resource/openresource";
 import { studyState } from "../study/state";
 import { ChapterListView } from "./chapterlist";
 

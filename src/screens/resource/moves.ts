@@ -5,7 +5,7 @@ import { platform } from "../../native";
 import { PlayerManager } from "../../player/manager";
 import type { Resource } from "../../services/catalogue/records";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { openResource, setMediaTitles } from "../study/chapter/lecture";
+import { openResource, setMediaTitles } from "./openresource";
 import { endMessage, playlist } from "./playlist";
 
 /** Opens the next lecture (1) or the previous one (-1). */

@@ -5,10 +5,10 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { navigation } from "../../core/startpage";
 import { JEE } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
-import { navigation } from "../../shell/start/startpage";
 import { getBuyNowUrl } from "./storeaddress";
 
 const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});

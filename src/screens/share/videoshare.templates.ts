@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { icon } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
-import { reloadStartPage } from "../../shell/start/startpage";
+import { reloadStartPage } from "../../core/startpage";
 import { posterButton } from "../../widgets/controls/poster";
 
 export const logo = html`<img class="share_logo" src="../images/dorvik-logo-new.png" alt="Dorvik" width="36" height="36" />`;

@@ -6,6 +6,7 @@ import { hideMenuIcons, replaceWrappers } from "../../core/dom/page";
 import { extractQueryParam } from "../../core/markup/text";
 import { readRecord } from "../../core/objectstore";
 import type { VideoShareParams } from "../../core/origin";
+import { reloadStartPage } from "../../core/startpage";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
 import { client, platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
@@ -20,15 +21,14 @@ import {
   USER_PRODUCT_TYPE,
 } from "../../session/session";
 import { signinState } from "../../session/signinstate";
+import { switchGroup } from "../../shell/entry/groupswitch";
 import { isSignOnEnabled } from "../../shell/entry/signon";
 import { closeOpen } from "../../shell/frame/back/back";
 import { renderHeader } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
-import { switchGroup } from "../../shell/groups/groupswitch";
 import { callResourceView } from "../../shell/links/openers";
 import { openSigninScreen } from "../../shell/start/firstscreen";
-import { reloadStartPage } from "../../shell/start/startpage";
 import { setUserProductType } from "../../shell/student/product";
 import { showViews } from "../../widgets/controls/poster";
 import { getBuyNowUrl } from "./storeaddress";

@@ -5,10 +5,10 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import type { IconName } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
 import type { ScreenKey, ScreenParams } from "../../core/tables";
+import { onAccessDenied } from "../../shell/entry/denied";
 import type { HeaderOptions } from "../../shell/frame/header";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
-import { onAccessDenied } from "../../shell/student/denied";
 import { oneTapAtATime } from "../../widgets/form/onetap";
 import "./store.css";
 

@@ -10,7 +10,7 @@ import { stringify, type ViewHistoryEntry } from "../../native";
 import { type ProductType, setProductType } from "../../session/session";
 import { MEDICAL } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
-import { visits } from "../../shell/frame/back/visits";
+import { visits } from "../../shell/places/visits";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";

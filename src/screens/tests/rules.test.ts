@@ -11,9 +11,9 @@ import { formatQuizDetails, offerOf } from "../../quiz/series/list/offer";
 import { papersOf } from "../../quiz/series/list/papers";
 import { pdfAddress } from "../../quiz/series/list/schedule";
 import { offlineRefusal, scheduleRefusal, submitTime } from "../../quiz/series/start/rules";
+import { Quiz } from "../../services/catalogue/quiz";
 import { Levels, Performance, QuestionChapters } from "../../services/quiz/analysis";
 import { TestCollection } from "../../services/quiz/collection";
-import { Quiz } from "../../services/quiz/quiz";
 import {
   bandColour,
   getTimeInHHMMSS,

@@ -16,8 +16,8 @@ import { TODAYS_TESTS } from "../../quiz/series/list/collection";
 import { answerWith, says, tap, tapOnCard, textsOf } from "../../quiz/series/tests.fixture";
 import { setProductType } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
-import { visits } from "../../shell/frame/back/visits";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
+import { visits } from "../../shell/places/visits";
 
 const OTHER_GROUP = "218151";
 

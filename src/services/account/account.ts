@@ -24,6 +24,7 @@ import {
   USER_NOT_REGISTERED,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
+import { showProgress } from "../../core/life/progress";
 import {
   makeAsyncTaskCall,
   makeHttpGetCall,
@@ -33,7 +34,6 @@ import {
   type Reply,
   resultOf,
 } from "../../core/portal";
-import { showProgress } from "../../core/progress";
 import { flag, list, number, optional, record, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";

@@ -13,10 +13,10 @@ import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { type BootstrapStatus, platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
+import { Quiz } from "../catalogue/quiz";
 import { Group } from "../catalogue/records";
 import { saveCatalogue, saveGroup, Tree } from "../catalogue/savecatalogue";
 import { contentPath } from "../content/contentfiles";
-import { Quiz } from "../quiz/quiz";
 
 /** The portal's status while it is still putting a catalogue together. */
 const NOT_READY = 103;

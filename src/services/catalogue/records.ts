@@ -9,7 +9,7 @@ import {
   type Shaped,
   text,
 } from "../../core/shape";
-import { Quiz } from "../quiz/quiz";
+import { Quiz } from "./quiz";
 
 // The records of the local store, as the portal writes them. Ids and numbers are texts.
 

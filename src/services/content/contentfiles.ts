@@ -1,8 +1,8 @@
 import { DOCUMENT_FORMAT, RESOURCE_FORMAT, RESOURCE_TYPE_LINK } from "../../config/constants";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
+import type { Quiz } from "../catalogue/quiz";
 import type { Book, Resource } from "../catalogue/records";
-import type { Quiz } from "../quiz/quiz";
 
 export type Item = (Resource | Book | Quiz) & {
   /** Of a quiz: the content that stands for it in a list, and has its poster. */

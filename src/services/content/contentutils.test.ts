@@ -5,7 +5,7 @@ import { saveRecord } from "../../core/objectstore";
 import type { DownloadItem, DownloadRequest } from "../../native";
 import { setProductType, setSessionUser } from "../../session/session";
 import { downloadButton } from "../../widgets/controls/downloadbutton";
-import { Quiz } from "../quiz/quiz";
+import { Quiz } from "../catalogue/quiz";
 import { contentPath } from "./contentfiles";
 import { ContentUtilsService } from "./contentutils";
 import { downloadRequest } from "./downloadrequest";

@@ -5,10 +5,10 @@ import { allRecords } from "../../core/objectstore";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { chaptersOf, countBelow, listBelow } from "../catalogue/catalogue";
+import { Quiz } from "../catalogue/quiz";
 import type { Chapter, Subject } from "../catalogue/records";
 import { viewedByChapter } from "../catalogue/viewings";
 import { Attempt } from "../quiz/attempt";
-import { Quiz } from "../quiz/quiz";
 import { averageScore, firstScores, type Seen, seenShare, sumSeen } from "./shares";
 
 /** A subject or a chapter, with the share that was seen and the average of its tests, both in per cent. */

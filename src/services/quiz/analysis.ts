@@ -10,7 +10,7 @@ import {
   type Shaped,
   text,
 } from "../../core/shape";
-import { amount, members } from "./fields";
+import { amount, members } from "../catalogue/fields";
 
 // What the portal works out over all students of a test. Times are seconds, accuracy is per cent.
 

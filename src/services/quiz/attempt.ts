@@ -9,7 +9,7 @@ import {
   type Shaped,
   text,
 } from "../../core/shape";
-import { amount, blankOrNumber } from "./fields";
+import { amount, blankOrNumber } from "../catalogue/fields";
 
 /** Typed text; ids of options or cells; or by row id the chosen id, "0" for none. */
 export type UserAnswer = string | string[] | Record<string, string>;

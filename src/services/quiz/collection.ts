@@ -1,7 +1,7 @@
 import type { TestState } from "../../core/origin";
 import { flag, id, list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
-import { amount } from "./fields";
-import { Quiz } from "./quiz";
+import { amount } from "../catalogue/fields";
+import { Quiz } from "../catalogue/quiz";
 
 /** A test series. */
 export type TestCollection = Shaped<typeof TestCollection>;

@@ -1,6 +1,6 @@
 import { ENGLISH_LANGID } from "../../config/quiz";
+import type { Quiz } from "../catalogue/quiz";
 import type { Question, Translation } from "./question";
-import type { Quiz } from "./quiz";
 
 /** The quiz with its instructions and sections in all its languages, if it has translations. */
 export function updateQuizLocale(quiz: Quiz): Quiz {

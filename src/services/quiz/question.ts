@@ -11,7 +11,7 @@ import {
   type Shaped,
   text,
 } from "../../core/shape";
-import { amount } from "./fields";
+import { amount } from "../catalogue/fields";
 
 export type Solution = Shaped<typeof Solution>;
 export const Solution = record({

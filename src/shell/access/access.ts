@@ -9,20 +9,20 @@ import {
   USER_SUBSCRIPTION_ERROR_MESSAGE,
 } from "../../config/messages";
 import { settings } from "../../config/settings";
+import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { openCollection, type Place } from "../../core/origin";
-import { getSyncedServerTime } from "../../core/time/clock";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
+import type { Quiz } from "../../services/catalogue/quiz";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
-import type { Quiz } from "../../services/quiz/quiz";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { signinState } from "../../session/signinstate";
+import { onAccessDenied } from "../entry/denied";
 import { requireInternet } from "../frame/online";
-import { onAccessDenied } from "../student/denied";
 import { type AccessKind, decideAccess } from "./accessrule";
 import { showDownloadDialog } from "./downloaddialogs";
 import { checkSdCardCompatibility } from "./memorycard";

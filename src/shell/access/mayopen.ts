@@ -1,4 +1,4 @@
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { isResourcePlayable } from "./access";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Quiz } from "../../services/quiz/quiz";
+import { Quiz } from "../../services/catalogue/quiz";
 import { packageRefusal, windowRefusal } from "./quizrule";
 
 const quiz = { nid: "81", title: "Test", type: "certificate", subject: [], changed: "1" };

@@ -1,6 +1,6 @@
 import { QUIZ_END_DATE_ERROR_MESSAGE, QUIZ_OPEN_DATE_ERROR_MESSAGE } from "../../config/messages";
 import type { FileStatus } from "../../native";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { ProductType } from "../../session/session";
 
 // Why a test can't be taken; nothing when it can.

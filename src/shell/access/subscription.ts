@@ -4,7 +4,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { openDialog, type Text } from "../../core/dialogs";
 import { button, closeButton, closeOpenDialog } from "../../core/dialogs/box";
-import { PAGE_LIFE } from "../../core/life";
+import { PAGE_LIFE } from "../../core/life/life";
 import { platform } from "../../native";
 import { handleBuyNowClick } from "../frame/buynow";
 import { MavrinView } from "../frame/mavrinview";

@@ -1,12 +1,12 @@
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
+import { reloadStartPage } from "../../core/startpage";
 import { parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { coverPage } from "../frame/cover";
-import { reloadStartPage } from "../start/startpage";
 import { loginSuccess, showEntryError } from "./login";
 
 const TOURS = ["allSubjects", "category", "testCollection", "testSeries", "attempted", "course", "menu"];

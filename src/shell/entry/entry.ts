@@ -2,7 +2,7 @@ import { ERROR_MESSAGE, USER_EXIST_CHECK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { platform, stringify } from "../../native";
 import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";

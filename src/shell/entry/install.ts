@@ -3,8 +3,8 @@ import { COACH_MARK_USER_TIMESTAMP, OBJECT_BOOK, OBJECT_GROUP } from "../../conf
 import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
+import { endProgress } from "../../core/life/progress";
 import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
-import { endProgress } from "../../core/progress";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";

@@ -10,11 +10,11 @@ import {
 } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { reloadStartPage } from "../../core/startpage";
 import { client, platform } from "../../native";
 import { logError } from "../../native/guard";
 import { OBJECT_USER_ID, setSessionUser } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
-import { reloadStartPage } from "../start/startpage";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { InstallFailure, type InstallOptions, installContent } from "./install";
 

@@ -2,6 +2,7 @@ import { OBJECT_GROUP } from "../../config/constants";
 import { USER_ALREADY_REGISTERED } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
+import { reloadStartPage } from "../../core/startpage";
 import { parse, platform } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { callSaveLead } from "../../services/account/leads";
@@ -11,7 +12,6 @@ import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
-import { reloadStartPage } from "../start/startpage";
 import { dorvicStudentLogin } from "./changeclass";
 import { loginSuccess, showEntryError } from "./login";
 

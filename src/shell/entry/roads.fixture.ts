@@ -4,9 +4,9 @@ import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
+import { navigation } from "../../core/startpage";
 import { parse } from "../../native";
 import { setSessionUser } from "../../session/session";
-import { navigation } from "../start/startpage";
 
 // What the tests of the roads into the app share.
 

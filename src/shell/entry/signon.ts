@@ -1,11 +1,11 @@
 import { ERROR_MESSAGE, SITE_SILENT } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { fromJson, id, optional, record, type Shaped, text } from "../../core/shape";
+import { navigation } from "../../core/startpage";
 import { platform } from "../../native";
 import { OBJECT_USER_DATA } from "../../session/session";
-import { navigation } from "../start/startpage";
 
 /** Whether students sign in on the sign-on site. How the session at hand was opened is the preference "ssoLogin". */
 export function isSignOnEnabled(): boolean {

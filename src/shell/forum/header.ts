@@ -1,5 +1,5 @@
 import type { TemplateResult } from "lit-html";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { renderHeader } from "../frame/header";
 
 /** "Back", the title, and the signs that a screen has of its own. */

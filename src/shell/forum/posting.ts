@@ -1,9 +1,9 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import type { Attachment } from "../../widgets/forum/attachment";
+import { onAccessDenied } from "../entry/denied";
 import { requireInternet } from "../frame/online";
-import { onAccessDenied } from "../student/denied";
 
 /** Sends a post: "true", 403 for a student who is shut out, or the text of a refusal. */
 export type Post = () => string | 403;

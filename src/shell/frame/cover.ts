@@ -1,5 +1,5 @@
-import { currentLife } from "../../core/life";
-import { endProgress, type Progress, showProgress } from "../../core/progress";
+import { currentLife } from "../../core/life/life";
+import { endProgress, type Progress, showProgress } from "../../core/life/progress";
 import { pause } from "../../core/time/pause";
 import { client } from "../../native";
 

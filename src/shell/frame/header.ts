@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { icon, iconButton } from "../../core/markup/icons";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
 import { syncContent } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID } from "../../session/session";

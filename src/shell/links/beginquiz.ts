@@ -1,9 +1,9 @@
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import type { ScreenParams } from "../../core/tables";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 
 type MoreParams = Omit<ScreenParams<"Certificatequiz">[0], "nid">;
 

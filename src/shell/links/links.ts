@@ -1,8 +1,8 @@
 import { CONTROLLER } from "../../core/controller";
 import { closeOpenDialog } from "../../core/dialogs";
 import { platform } from "../../native";
-import { testState } from "../access/teststate";
 import { isHeld } from "../frame/back/back";
+import { testState } from "../student/teststate";
 import { parseSharedLink } from "./sharedlink";
 
 /** The link that is given, else the one that the native part has left. */

@@ -1,6 +1,6 @@
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import { showLoading } from "../frame/cover";
 
 /** A chapter's quizzes that have questions, by type. `failure` tells why one is missing, or is "". */

@@ -5,9 +5,9 @@ import { findRecord, readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { Group, Resource } from "../../services/catalogue/records";
+import { switchGroup } from "../entry/groupswitch";
 import { isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
-import { switchGroup } from "../groups/groupswitch";
 import type { Notification } from "./notification";
 import {
   callCoursePage,

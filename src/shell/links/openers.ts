@@ -10,11 +10,11 @@ import {
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, START_QUIZ_ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
+import { showProgress } from "../../core/life/progress";
 import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
 import type { Origin, Place } from "../../core/origin";
-import { showProgress } from "../../core/progress";
 import { platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
@@ -23,9 +23,9 @@ import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
 import { showUserSubscriptionError } from "../access/subscription";
+import { switchGroup } from "../entry/groupswitch";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
-import { switchGroup } from "../groups/groupswitch";
 import { beginQuiz, hasQuestions } from "./beginquiz";
 import type { Data } from "./targets";
 
@@ -111,7 +111,7 @@ export async function callTestCollection(address: string): Promise<void> {
   if (!requireInternet()) return;
   const approach = beginApproach();
   using _loading = showProgress("Loading", approach);
-  const { askForCollections, openCollection } = await import("./testcollections");
+  const { askForCollections, openCollection } = await import("../places/testcollections");
   const all = await askForCollections(OBJECT_USER_GROUPS, approach);
   if (!all) return;
   if (mustChooseGroup("renderTestCollection")) CONTROLLER.loadView("ChooseClass");

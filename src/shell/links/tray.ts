@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
 import { platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { needsSignin } from "../../session/needssignin";

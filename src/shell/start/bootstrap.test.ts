@@ -6,8 +6,8 @@ import { VIEWCONFIG } from "../../configurations/app/screens";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
+import { navigation } from "../../core/startpage";
 import { storeSessionUser } from "../../session/session";
-import { navigation } from "./startpage";
 
 const MEDICAL = "233758";
 const JEE = "218151";

@@ -1,12 +1,12 @@
 import { OBJECT_GROUP } from "../../config/constants";
+import { getPortalTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
-import { getPortalTime } from "../../core/time/clock";
+import { openPage } from "../../core/startpage";
 import { View } from "../../core/view";
 import { client, platform } from "../../native";
 import { Group } from "../../services/catalogue/records";
 import { downloadSubjects } from "../groups/downloadsubjects";
-import { openPage } from "./startpage";
 
 /**
  * Fills the device from the portal, one group of the student after the other, where the native side doesn't

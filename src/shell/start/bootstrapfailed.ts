@@ -2,9 +2,9 @@ import { html } from "lit-html";
 import { BOOTSTRAP_OFFLINE } from "../../config/messages";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { icon } from "../../core/markup/icons";
+import { openPage } from "../../core/startpage";
 import { View } from "../../core/view";
 import { platform } from "../../native";
-import { openPage } from "./startpage";
 
 /** The content of a class could not be loaded whole. What is there stays, and a retry loads the rest. */
 export class BootstrapFailedView extends View {

@@ -3,13 +3,13 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import type { Failure } from "../../core/controller";
 import { replaceWrappers } from "../../core/dom/page";
+import { endProgress } from "../../core/life/progress";
 import { icon } from "../../core/markup/icons";
-import { endProgress } from "../../core/progress";
+import { reloadStartPage } from "../../core/startpage";
 import { client, platform } from "../../native";
-import { openLanding } from "../frame/footer";
 import type { HeaderOptions } from "../frame/header";
 import { MavrinView } from "../frame/mavrinview";
-import { reloadStartPage } from "./startpage";
+import { openLanding } from "../places/footer";
 
 /** Behind these lies no other screen to go back to. */
 const FIRST_SCREENS: string[] = ["AllSubjects", "SigninLanding", "SigninRedirect", "Signin"];

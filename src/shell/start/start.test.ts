@@ -3,9 +3,9 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
+import { onAccessDenied } from "../entry/denied";
 import { openedPages } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back/back";
-import { onAccessDenied } from "../student/denied";
 import { start } from "./start";
 
 const { platform, phone } = device;

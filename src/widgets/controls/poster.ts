@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { icon } from "../../core/markup/icons";
+import { drawTemplate } from "../../core/markup/templates";
 import { getNumberFormat } from "../../core/markup/text";
-import { drawTemplate } from "../../core/templates";
 import { platform } from "../../native";
 import "./poster.css";
 

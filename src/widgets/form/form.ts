@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
 import type { Text } from "../../core/dialogs";
 import { icon } from "../../core/markup/icons";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import type { Entries } from "./rules";
 import "./form.css";
 

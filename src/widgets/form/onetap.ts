@@ -1,4 +1,4 @@
-import { showProgress } from "../../core/progress";
+import { showProgress } from "../../core/life/progress";
 import { pause } from "../../core/time/pause";
 
 /**

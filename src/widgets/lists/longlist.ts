@@ -1,6 +1,6 @@
 import type { TemplateResult } from "lit-html";
 import { scroller } from "../../core/dom/page";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import "./longlist.css";
 
 /** So many rows leave a slow phone time for a tap or a swipe in between. */

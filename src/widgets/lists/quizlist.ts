@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { CERTIFICATE } from "../../config/quiz";
-import type { Quiz } from "../../services/quiz/quiz";
+import type { Quiz } from "../../services/catalogue/quiz";
 import "./quizlist.css";
 
 interface Actions {

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { settings } from "../../config/settings";
 import { iconButton } from "../../core/markup/icons";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
 import { embedFrame } from "../embedframe";
 import "./preview.css";

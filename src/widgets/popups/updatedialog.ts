@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
-import { currentLife, PAGE_LIFE } from "../../core/life";
+import { currentLife, PAGE_LIFE } from "../../core/life/life";
 import { replaceURLWithHTMLLinks } from "../../core/markup/text";
 import { client, platform } from "../../native";
 

@@ -1,10 +1,10 @@
 import { refuse } from "../../../core/dialogs";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
-import { closeViewing } from "../../../player/screen/viewing";
+import { closeViewing } from "../../../player/watching/viewing";
 import type { Resource } from "../../../services/catalogue/records";
-import { testState } from "../../../shell/access/teststate";
+import { testState } from "../../../shell/student/teststate";
 import { renderTestCollection } from "../../access/quizstart";
 import { isVideoViewable } from "../../access/sequence";
 import { OBJECT_SUPPORT_DOCS } from "../../config/constants";

@@ -1,10 +1,10 @@
 import { html, type TemplateResult } from "lit-html";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { platform } from "../../../native";
 import { menu, titleoverlay } from "../../../player/screen/templates";
-import { closeViewing, openViewing, type Particulars } from "../../../player/screen/viewing";
 import { playerState } from "../../../player/state";
+import { closeViewing, openViewing, type Particulars } from "../../../player/watching/viewing";
 import { openMenu } from "../../base/rightmenu";
 import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";

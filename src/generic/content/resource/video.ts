@@ -5,8 +5,8 @@ import { openIndex, openLectureMenu, openNotes } from "../../../player/screen/pa
 import { play } from "../../../player/screen/play";
 import { sourceOf } from "../../../player/screen/source";
 import { titleoverlay } from "../../../player/screen/templates";
-import { closeViewing } from "../../../player/screen/viewing";
 import { startPoint } from "../../../player/watching/startpoint";
+import { closeViewing } from "../../../player/watching/viewing";
 import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";

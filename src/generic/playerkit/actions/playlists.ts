@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { getCookie } from "../page/cookies";
 import { closeModal, dialogElement, fetchForm, isModal, login_popup, openModal } from "../page/dialog";
 import { attribute, pageGlobals, routeTap, takeTap } from "../page/globals";

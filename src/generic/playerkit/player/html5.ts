@@ -1,4 +1,4 @@
-import { Html5Player } from "../../../player/html5player";
+import { Html5Player } from "../../../player/screen/html5player";
 import type { KitAdapter } from "./adapter";
 import { current, raise } from "./current";
 import { isPageFullScreen, setPageFullScreen, tellFullScreen } from "./fullscreen";

@@ -2,7 +2,7 @@ import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { followPlayer } from "../../../player/watching/follow";
 import { loadBreaks } from "./breaks";
-import "../../../player/player.css";
+import "../../../player/screen/player.css";
 import { attribute, pageGlobals } from "../page/globals";
 import { address, getAjxResponse } from "../page/requests";
 import type { KitAdapter } from "./adapter";

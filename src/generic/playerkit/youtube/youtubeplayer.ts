@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { icon } from "../../../core/markup/icons";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { logError } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { settings } from "../../config/settings";

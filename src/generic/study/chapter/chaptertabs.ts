@@ -1,5 +1,5 @@
 import { corvane_dialog_show, refuse } from "../../../core/dialogs";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { storedProducts } from "../../../services/account/products";

@@ -1,6 +1,6 @@
 import { corvane_confirm_dialog_show } from "../../../core/dialogs";
+import { showProgress } from "../../../core/life/progress";
 import { readRecord } from "../../../core/objectstore";
-import { showProgress } from "../../../core/progress";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { Book, Catalogue, type Resource } from "../../../services/catalogue/records";

@@ -1,6 +1,6 @@
-import { taskState } from "../../../legacy/tasks/state";
+import { chapterState } from "../../base/chapterstate";
+import { taskState } from "../../base/taskstate";
 import { CONTROLLER } from "../../controller";
-import { chapterState } from "../state";
 
 /** What back does on the chapter screen, whichever tab it shows. */
 export function leaveChapter(): void {

@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { scrollPage } from "../../../core/dom/page";
 import { onSwipe } from "../../../core/dom/swipe";
-import { drawTemplate } from "../../../core/templates";
-import { chapterState } from "../state";
+import { drawTemplate } from "../../../core/markup/templates";
+import { chapterState } from "../../base/chapterstate";
 
 export interface Tab {
   id: string;

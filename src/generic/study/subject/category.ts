@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { showProgress } from "../../../core/life/progress";
 import { sortByRank } from "../../../core/lists";
 import { notice } from "../../../core/markup/notice";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { showProgress } from "../../../core/progress";
 import { dictionary, record, text } from "../../../core/shape";
 import type { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
@@ -11,6 +11,7 @@ import { showSolutionDialog } from "../../../shell/frame/back/solution";
 import { requireInternet } from "../../../shell/frame/online";
 import { asLastSeen, openContent } from "../../access/opencontent";
 import { getAllCourses } from "../../access/sequence";
+import { chapterState } from "../../base/chapterstate";
 import { renderHeader } from "../../base/header";
 import { platformView } from "../../base/platformview";
 import { subjectsState } from "../../catalogue/state";
@@ -23,7 +24,6 @@ import { countInTopics } from "../../services/course";
 import { lastSeen, lastSeenCard } from "../chapter/lastseen";
 import { showSelectedItem, showTabs, type Tab } from "../chapter/tabstrip";
 import { completedCount, completion, countedGroups, uncounted, viewedCount } from "../counting";
-import { chapterState } from "../state";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 import { FACULTY_NOTES, getCoursesOfAllGroups, subjectDetails } from "./subject";
 

@@ -3,7 +3,9 @@ import { platform } from "../../../native";
 import type { Chapter } from "../../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { askForCard, isOffInsertedCard } from "../../access/card";
+import { chapterState } from "../../base/chapterstate";
 import type { HeaderOptions } from "../../base/header";
+import { forgetOrigin } from "../../base/origin";
 import { subjectsState } from "../../catalogue/state";
 import { CHAPTER_IMAGE_PRESET, OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
@@ -11,8 +13,6 @@ import { CONTROLLER } from "../../controller";
 import { downloadAllResourcesDialog } from "../../downloads/dialogs";
 import { checkMultipleParentGroups } from "../../groups/groups";
 import { resetLanguage, withLanguage } from "../language";
-import { forgetOrigin } from "../origin";
-import { chapterState } from "../state";
 import { type ChapterEntry, courses, type ListStyle } from "./chapterlist.templates";
 
 // What the chapters of a subject and the subscribed ones have in common.

@@ -3,12 +3,12 @@ import { record, text } from "../../../core/shape";
 import { chaptersOf } from "../../../services/catalogue/catalogue";
 import type { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { chapterState } from "../../base/chapterstate";
 import { OBJECT_CATEGORY } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { eachOnce } from "../../groups/grouprule";
 import { checkMultipleParentGroups } from "../../groups/groups";
-import { chapterState } from "../state";
 
 const Details = record({ description: text, hide_label: text });
 

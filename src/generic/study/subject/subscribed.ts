@@ -1,10 +1,11 @@
 import { html } from "lit-html";
+import { showProgress } from "../../../core/life/progress";
 import { sortByRank } from "../../../core/lists";
 import { allRecords } from "../../../core/objectstore";
-import { showProgress } from "../../../core/progress";
 import { reportState } from "../../../quiz/report/state";
 import { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { chapterState } from "../../base/chapterstate";
 import { renderHeader } from "../../base/header";
 import { platformView } from "../../base/platformview";
 import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../config/constants";
@@ -12,7 +13,6 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { isSubscribed } from "../../groups/subjects";
 import { completedCount, completion, viewedCount } from "../counting";
-import { chapterState } from "../state";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 
 /** The chapters that the learner has bought, of all subjects in one list. */

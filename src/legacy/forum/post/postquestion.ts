@@ -1,8 +1,8 @@
 import { html, nothing, render } from "lit-html";
 import { POST_QUESTION } from "../../../config/forum";
 import { corvane_dialog_show, openChoices } from "../../../core/dialogs";
+import { showProgress } from "../../../core/life/progress";
 import { iconButton } from "../../../core/markup/icons";
-import { showProgress } from "../../../core/progress";
 import { OBJECT_CATEGORY_TITLE, OBJECT_COURSE_TITLE } from "../../../generic/config/constants";
 import { QUESTION_POSTED } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";

@@ -1,7 +1,7 @@
+import { navigation } from "../../../core/startpage";
 import type { HeaderOptions } from "../../../generic/base/header";
 import { CONTROLLER } from "../../../generic/controller";
 import { platform } from "../../../native";
-import { navigation } from "../../../shell/start/startpage";
 import { peerSyncView } from "../peersyncview";
 import { homepage } from "../templates";
 

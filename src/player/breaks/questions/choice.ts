@@ -1,4 +1,4 @@
-import { toggled } from "../../../quiz/questions/answer";
+import { toggled } from "../../../quiz/attempt/answer";
 import { show_solution } from "../../../quiz/questions/frame/solution";
 import { verdictOf } from "../../../quiz/questions/frame/verdict";
 import { type Options, question_table } from "../../../quiz/questions/options/options.templates";

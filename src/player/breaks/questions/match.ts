@@ -1,5 +1,5 @@
 import { shuffleArray } from "../../../core/lists";
-import { asChoices, type Choices } from "../../../quiz/questions/answer";
+import { asChoices, type Choices } from "../../../quiz/attempt/answer";
 import { question_table_match } from "../../../quiz/questions/matching/matching.templates";
 import { initDragDrop } from "../../../quiz/questions/sequence/dragdrop";
 import { moved } from "../../../quiz/questions/sequence/order";

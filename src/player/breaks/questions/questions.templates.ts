@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import type { Choices } from "../../../quiz/questions/answer";
+import type { Choices } from "../../../quiz/attempt/answer";
 import { answerField, ENTER_ANSWER } from "../../../quiz/questions/frame/field";
 import { markup, questionBody } from "../../../quiz/questions/frame/markup";
 import {

@@ -4,7 +4,7 @@ import { shuffleArray } from "../../../core/lists";
 import { icon, iconButton } from "../../../core/markup/icons";
 import { typeset } from "../../../core/markup/mathjax";
 import type { Question, Solution } from "../../../services/quiz/question";
-import { isQuizBreak } from "../area";
+import { isQuizBreak } from "../../place/area";
 import { markup } from "./markup";
 import { openSolution } from "./solution";
 import "./help.css";

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { ref } from "lit-html/directives/ref.js";
 import { safeHtml } from "../../../core/markup/safehtml";
-import type { Section } from "../../../services/quiz/quiz";
+import type { Section } from "../../../services/catalogue/quiz";
 import { markup } from "./markup";
 
 /** A section's text above one of its questions; a long one is folded. */

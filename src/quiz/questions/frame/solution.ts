@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { icon } from "../../../core/markup/icons";
 import type { Solution } from "../../../services/quiz/question";
 import { showSolutionofTypeHtml } from "../../../widgets/popups/portaltexts";
-import { showSolutionForQuestion } from "../../report/solutions";
+import { showSolutionForQuestion } from "../solutions";
 import { markup } from "./markup";
 
 /** The kinds of solution that lie in a resource of their own. */

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { asText } from "../answer";
+import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { questionBody } from "../frame/markup";
 import { comparison, notYetScored, typed, userLine } from "../frame/verdict";

@@ -1,4 +1,4 @@
-import { NO_MARKS, type Score } from "../score";
+import { NO_MARKS, type Score } from "../../attempt/score";
 
 /** The device never judges a long answer; a person marks it later. */
 export function scoreLongAnswer(written: string): Score {

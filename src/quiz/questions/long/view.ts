@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { withValue } from "../../../core/dom/handlers";
-import { asText } from "../answer";
+import { asText } from "../../attempt/answer";
 import { answerField, ENTER_ANSWER, ownClearButton } from "../frame/field";
 import { comparison, typed } from "../frame/verdict";
 import { QuestionView } from "../questionview";

@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { icon } from "../../../core/markup/icons";
 import type { MatchRow } from "../../../services/quiz/question";
-import type { Choices } from "../answer";
+import type { Choices } from "../../attempt/answer";
 import { markup } from "../frame/markup";
 import { chosenFor } from "./score";
 import "./matching.css";

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import type { MatchRow } from "../../../services/quiz/question";
-import { asChoices } from "../answer";
+import { asChoices } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { markup } from "../frame/markup";
 import { comparison, correctLine, feedbackLine, rowHeading, userLine } from "../frame/verdict";

@@ -1,7 +1,15 @@
 import type { MatchRow, Question } from "../../../services/quiz/question";
-import { type Choices, isEmptyAnswer, NO_CHOICE } from "../answer";
+import { type Choices, isEmptyAnswer, NO_CHOICE } from "../../attempt/answer";
+import {
+  allOrNothing,
+  type Marks,
+  NO_MARKS,
+  partialMarks,
+  penalty,
+  type Score,
+  whole,
+} from "../../attempt/score";
 import type { Verdict } from "../frame/verdict";
-import { allOrNothing, type Marks, NO_MARKS, partialMarks, penalty, type Score, whole } from "../score";
 
 const isRight = ({ match_id }: MatchRow, choices: Choices) => choices[match_id] === match_id;
 

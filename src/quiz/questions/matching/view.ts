@@ -1,6 +1,6 @@
 import { shuffleArray } from "../../../core/lists";
 import type { MatchRow } from "../../../services/quiz/question";
-import { asChoices, type Choices } from "../answer";
+import { asChoices, type Choices } from "../../attempt/answer";
 import { question_table_match } from "./matching.templates";
 import { MatchingBase } from "./matchingbase";
 import { match_summary } from "./report";

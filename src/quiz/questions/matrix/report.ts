@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { asList } from "../answer";
+import { asList } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { markup } from "../frame/markup";
 import { comparison, correctLine, rowHeading, userLine } from "../frame/verdict";

@@ -1,5 +1,13 @@
 import type { Question } from "../../../services/quiz/question";
-import { allOrNothing, type Marks, NO_MARKS, partialMarks, penalty, type Score, whole } from "../score";
+import {
+  allOrNothing,
+  type Marks,
+  NO_MARKS,
+  partialMarks,
+  penalty,
+  type Score,
+  whole,
+} from "../../attempt/score";
 import { cell, getMatrixOptions, gridOf } from "./grid";
 
 export function scoreMatrix(question: Question, ticked: readonly string[]): Score {

@@ -1,4 +1,4 @@
-import { asList, toggled } from "../answer";
+import { asList, toggled } from "../../attempt/answer";
 import { MatchingBase } from "../matching/matchingbase";
 import { gridOf } from "./grid";
 import { question_table_matrix } from "./matrix.templates";

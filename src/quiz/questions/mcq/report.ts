@@ -1,4 +1,4 @@
-import { asList } from "../answer";
+import { asList } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { optionsReport } from "../options/report";
 import { multichoiceBlankTypeQuestions } from "./columns";

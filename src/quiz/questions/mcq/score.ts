@@ -1,5 +1,13 @@
 import type { Alternative, Question } from "../../../services/quiz/question";
-import { fullMarks, type Marks, NO_MARKS, partialMarks, penalty, type Score, whole } from "../score";
+import {
+  fullMarks,
+  type Marks,
+  NO_MARKS,
+  partialMarks,
+  penalty,
+  type Score,
+  whole,
+} from "../../attempt/score";
 
 const isRight = (option: Alternative) => option.score_if_chosen;
 const ids = (options: Alternative[]) => options.map(({ id }) => id);

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { platform } from "../../../native";
-import { isQuizBreak } from "../area";
+import { isQuizBreak } from "../../place/area";
 import { OptionsView } from "../options/optionsview";
 import { multichoiceBlankTypeQuestions } from "./columns";
 import { scoreMcq } from "./score";

@@ -1,5 +1,5 @@
 import type { Alternative } from "../../../services/quiz/question";
-import { asList, toggled } from "../answer";
+import { asList, toggled } from "../../attempt/answer";
 import type { Verdict } from "../frame/verdict";
 import { QuestionView } from "../questionview";
 import { judgeAll, judgeChosen } from "./judge";

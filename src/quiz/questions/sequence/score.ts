@@ -1,7 +1,7 @@
 import type { MatchRow, Question } from "../../../services/quiz/question";
-import type { Choices } from "../answer";
+import type { Choices } from "../../attempt/answer";
+import type { Score } from "../../attempt/score";
 import { chosenFor, scoreMatching } from "../matching/score";
-import type { Score } from "../score";
 
 /** The rows stand in their right order, so each place is matched with the item that was put there. */
 export function scoreSequence(question: Question, order: readonly MatchRow[] = []): Score {

@@ -1,5 +1,5 @@
 import type { MatchRow } from "../../../services/quiz/question";
-import { asChoices } from "../answer";
+import { asChoices } from "../../attempt/answer";
 import { MatchingBase } from "../matching/matchingbase";
 import { initDragDrop } from "./dragdrop";
 import { mixed, moved } from "./order";

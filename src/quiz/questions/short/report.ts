@@ -1,6 +1,6 @@
 import { nothing } from "lit-html";
 import type { Question } from "../../../services/quiz/question";
-import { asText } from "../answer";
+import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { markup } from "../frame/markup";
 import { comparison, correctLine, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";

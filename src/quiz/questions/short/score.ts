@@ -1,5 +1,5 @@
 import type { Question } from "../../../services/quiz/question";
-import { allOrNothing, NO_MARKS, type Score } from "../score";
+import { allOrNothing, NO_MARKS, type Score } from "../../attempt/score";
 import { modeOf, NO_DIGIT, rightEntry } from "./modes";
 
 /** `entered` is the typed text, the chosen digits, or the chosen entry of a list in the base language. */

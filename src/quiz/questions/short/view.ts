@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { asText } from "../answer";
+import { asText } from "../../attempt/answer";
 import { ownClearButton } from "../frame/field";
 import { ENTER_CORRECT_ANSWER } from "../frame/help";
 import { QuestionView } from "../questionview";

@@ -1,4 +1,4 @@
-import { asList } from "../answer";
+import { asList } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { judgeAll } from "../options/judge";
 import { optionsReport } from "../options/report";

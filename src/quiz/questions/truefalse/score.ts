@@ -1,5 +1,5 @@
 import type { Question } from "../../../services/quiz/question";
-import { allOrNothing, type Score } from "../score";
+import { allOrNothing, type Score } from "../../attempt/score";
 
 /** "1" stands for true, "0" for false. */
 export function scoreTruefalse(question: Question, chosenIds: readonly string[]): Score {

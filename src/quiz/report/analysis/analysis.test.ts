@@ -5,7 +5,7 @@ import { shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { Breakdown, Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { comparisonRows, levelRows, renderSubjectChart, topicRows } from "./rules";

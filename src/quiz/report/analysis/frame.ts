@@ -5,12 +5,12 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
+import { onAccessDenied } from "../../../shell/entry/denied";
 import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { sayFailure } from "../../../shell/frame/notloaded";
-import { onAccessDenied } from "../../../shell/student/denied";
-import { markContext } from "../../questions/area";
+import { markContext } from "../../place/area";
 import type { ReportParams } from "../params";
 import "./analysis.css";
 

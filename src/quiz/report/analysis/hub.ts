@@ -3,14 +3,14 @@ import { ERROR_MESSAGE } from "../../../config/messages";
 import { CERTIFICATE, TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { beginApproach } from "../../../core/life";
+import { beginApproach } from "../../../core/life/life";
+import { showProgress } from "../../../core/life/progress";
 import { openCollection } from "../../../core/origin";
-import { showProgress } from "../../../core/progress";
 import type { ScreenParams } from "../../../core/tables";
 import { platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
 import { requireInternet } from "../../../shell/frame/online";
-import { analysisResultId } from "../context";
+import { analysisResultId } from "../../place/context";
 import { withDates } from "../rules/scorecard";
 import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
 

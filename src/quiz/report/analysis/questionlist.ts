@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { typeset } from "../../../core/markup/mathjax";
-import { quizArea } from "../../questions/area";
+import { quizArea } from "../../place/area";
 import { variantOf } from "../../questions/language";
 import type { ReportParams } from "../params";
 import { outcomeOf } from "../rules/marks";

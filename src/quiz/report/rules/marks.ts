@@ -1,7 +1,7 @@
 import { IS_SKIPPED, NOT_EVALUATED } from "../../../config/quiz";
 import { sum } from "../../../core/lists";
-import type { Section } from "../../../services/quiz/quiz";
-import { isQuestionAnswered } from "../../questions/answer";
+import type { Section } from "../../../services/catalogue/quiz";
+import { isQuestionAnswered } from "../../attempt/answer";
 import type { Report, ReportQuestion } from "../params";
 
 export type Outcome = "correct" | "wrong" | "skip";

@@ -1,6 +1,6 @@
+import type { Quiz } from "../../../services/catalogue/quiz";
 import { type Attempt, resultsOf } from "../../../services/quiz/attempt";
 import type { Question } from "../../../services/quiz/question";
-import type { Quiz } from "../../../services/quiz/quiz";
 import type { Report } from "../params";
 
 /** Gives each question its answer in the attempt, the later of two. The records themselves stay as they are. */

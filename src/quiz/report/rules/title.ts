@@ -3,7 +3,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
 import { Catalogue } from "../../../services/catalogue/records";
-import { chapterTitle } from "../context";
+import { chapterTitle } from "../../place/context";
 import type { Report } from "../params";
 
 /** Of a test's report; none where the header keeps its own. */

@@ -3,7 +3,7 @@ import { IS_SKIPPED } from "../../../config/quiz";
 import { type IconName, icon, iconButton } from "../../../core/markup/icons";
 import { questionBody } from "../../questions/frame/markup";
 import type { ReportQuestion, SummaryAction, SummaryParams } from "../params";
-import "../../screens/parts/frame.css";
+import "../../questions/frame/controls.css";
 
 export function certificate_graph_report({ report, walk, submit }: SummaryParams) {
   const tile = (id: string, sign: IconName, label: string, count: number, action?: SummaryAction) => html`

@@ -1,6 +1,6 @@
 import { html, render } from "lit-html";
 import { padLeft } from "../../../core/time/dates";
-import { quizArea } from "../../questions/area";
+import { quizArea } from "../../place/area";
 import "./clock.css";
 
 /** The two largest units. */

@@ -1,11 +1,11 @@
 import { html, nothing, render } from "lit-html";
 import { replaceWrappers } from "../../../core/dom/page";
 import { icon, iconButton } from "../../../core/markup/icons";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { isQuizBreak } from "../../questions/area";
+import { isQuizBreak } from "../../place/area";
 import { quizFooter, resultArea } from "../../report/page";
-import "./frame.css";
+import "../../questions/frame/controls.css";
 
 type Actions = Record<"next" | "back" | "end" | "palette" | "info" | "clear" | "showAnswer", () => void>;
 

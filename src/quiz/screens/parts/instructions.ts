@@ -5,10 +5,10 @@ import { withValue } from "../../../core/dom/handlers";
 import { iconButton } from "../../../core/markup/icons";
 import { typeset } from "../../../core/markup/mathjax";
 import { safeHtml } from "../../../core/markup/safehtml";
-import type { Quiz } from "../../../services/quiz/quiz";
+import type { Quiz } from "../../../services/catalogue/quiz";
 import { closesOnBack, handleBackClick } from "../../../shell/frame/back/back";
-import { placeOfQuiz } from "../../report/context";
-import { quizState } from "../../session/state";
+import { placeOfQuiz } from "../../place/context";
+import { quizState } from "../../place/state";
 import { quizService } from "../../session/store";
 import "./instructions.css";
 

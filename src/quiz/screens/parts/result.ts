@@ -1,13 +1,13 @@
 import { html } from "lit-html";
 import { INTERNET_ERROR } from "../../../config/messages";
+import { getSyncedServerTime } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
-import { drawTemplate } from "../../../core/templates";
-import { getSyncedServerTime } from "../../../core/time/clock";
+import { drawTemplate } from "../../../core/markup/templates";
 import { getResultsTime } from "../../../core/time/dates";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
-import { isQuizBreak, quizArea } from "../../questions/area";
-import { isKnownToPortal, isScheduled } from "../../report/context";
+import { isQuizBreak, quizArea } from "../../place/area";
+import { isKnownToPortal, isScheduled } from "../../place/context";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
 import { mergeAttempt } from "../../report/rules/merge";

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { SECTION_LIMIT_REACHED } from "../../../config/messages";
 import { iconButton } from "../../../core/markup/icons";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import type { Limit } from "../../attempt/sections";
 import "./sectionlimit.css";
 

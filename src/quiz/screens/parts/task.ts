@@ -2,7 +2,7 @@ import { CONTROLLER } from "../../../core/controller";
 import type { ServiceKey } from "../../../core/tables";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
-import { onAccessDenied } from "../../../shell/student/denied";
+import { onAccessDenied } from "../../../shell/entry/denied";
 import type { QuizParams } from "../params";
 
 /** Only a configuration with tasks has this service and its list. */

@@ -1,8 +1,8 @@
 import { QUIZZES_TITLE } from "../../../config/quiz";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import type { Quiz } from "../../../services/quiz/quiz";
-import { chapterTitle } from "../../report/context";
+import type { Quiz } from "../../../services/catalogue/quiz";
+import { chapterTitle } from "../../place/context";
 import { looseTitle } from "../../report/rules/title";
 import type { QuizParams } from "../params";
 

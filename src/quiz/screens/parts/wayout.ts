@@ -6,9 +6,9 @@ import { replaceWrappers } from "../../../core/dom/page";
 import { wayBack } from "../../../core/origin";
 import { platform } from "../../../native";
 import { follow } from "../../../shell/frame/back/wayback";
-import { isQuizBreak } from "../../questions/area";
+import { isQuizBreak } from "../../place/area";
+import { quizState } from "../../place/state";
 import { EndBreak } from "../../report/endbreak";
-import { quizState } from "../../session/state";
 import { showEndMessage } from "./webend";
 
 const goBack = (from: "exercise" | "test") => follow(wayBack(CONTROLLER.origin, CONTROLLER.place, from));

@@ -3,12 +3,12 @@ import { OBJECT_QUIZ } from "../../../config/constants";
 import { USER_LOGOUT_ERROR } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import type { Text } from "../../../core/dialogs";
-import { showProgress } from "../../../core/progress";
-import { drawTemplate } from "../../../core/templates";
+import { showProgress } from "../../../core/life/progress";
+import { drawTemplate } from "../../../core/markup/templates";
 import { platform, stringify } from "../../../native";
 import type { Attempt } from "../../../services/quiz/attempt";
 import { storageKey } from "../../attempt/record";
-import { quizArea } from "../../questions/area";
+import { quizArea } from "../../place/area";
 
 // A build that is nothing but one test in a browser. Nobody uploads for it later, and it ends on another page.
 

@@ -1,8 +1,8 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { settings } from "../../../config/settings";
 import { icon } from "../../../core/markup/icons";
+import type { Quiz } from "../../../services/catalogue/quiz";
 import type { TestState } from "../../../services/quiz/collection";
-import type { Quiz } from "../../../services/quiz/quiz";
 import { downloadControl } from "../../../shell/downloads/control";
 import { viewSyllabusDialog } from "../../../widgets/popups/portaltexts";
 import { type Action, type formatQuizDetails, isFree, type Offer } from "./offer";

@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import type { Quiz } from "../../../services/quiz/quiz";
+import type { Quiz } from "../../../services/catalogue/quiz";
 
 /** Fills the places that the cards keep for their download buttons. */
 export function checkDownloadStatus(tests: readonly Quiz[]): void {

@@ -1,6 +1,6 @@
 import { getTestDuration, getTestTime } from "../../../core/time/dates";
+import type { Quiz } from "../../../services/catalogue/quiz";
 import type { TestState } from "../../../services/quiz/collection";
-import type { Quiz } from "../../../services/quiz/quiz";
 
 export type Action = "start" | "buy" | "report" | "paper";
 

@@ -1,8 +1,8 @@
 import { CONTROLLER } from "../../../core/controller";
 import { openCollection } from "../../../core/origin";
 import { platform, stringify } from "../../../native";
-import type { Quiz } from "../../../services/quiz/quiz";
-import { switchGroup } from "../../../shell/groups/groupswitch";
+import type { Quiz } from "../../../services/catalogue/quiz";
+import { switchGroup } from "../../../shell/entry/groupswitch";
 
 /** True for a test whose groups the device doesn't hold: the app then changes to the first, and opens its tests. */
 export function changeGroupFor({ nid: quiznid, changed, type, groups }: Quiz, collection: string): boolean {

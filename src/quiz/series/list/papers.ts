@@ -4,10 +4,10 @@ import { CONTROLLER } from "../../../core/controller";
 import { refuse } from "../../../core/dialogs";
 import { icon } from "../../../core/markup/icons";
 import { notice } from "../../../core/markup/notice";
-import type { Quiz } from "../../../services/quiz/quiz";
-import { hideFooter } from "../../../shell/frame/footer";
+import type { Quiz } from "../../../services/catalogue/quiz";
 import { failureNotice } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
+import { hideFooter } from "../../../shell/places/footer";
 import { readTest } from "../refusal";
 import { TestsView } from "../testsview";
 

@@ -1,14 +1,14 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
+import { generateSeverClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { refuse } from "../../../core/dialogs";
-import { showProgress } from "../../../core/progress";
-import { generateSeverClientOffset } from "../../../core/time/clock";
+import { showProgress } from "../../../core/life/progress";
 import { guard } from "../../../native/guard";
 import { openPortalResult } from "../../../quiz/screens/parts/result";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
-import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
+import { hideFooter } from "../../../shell/places/footer";
 import { resultArea } from "../../report/page";
 import type { Report } from "../../report/params";
 import { mergeAttempt } from "../../report/rules/merge";

@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { TEST_SCHEDULE_TITLE } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
+import { drawTemplate } from "../../../core/markup/templates";
 import type { CollectionParams } from "../../../core/origin";
-import { drawTemplate } from "../../../core/templates";
 import { platform } from "../../../native";
 import { requireInternet } from "../../../shell/frame/online";
 

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import type { CollectionParams } from "../../../core/origin";
-import { hideFooter } from "../../../shell/frame/footer";
+import { hideFooter } from "../../../shell/places/footer";
 import { TestsView } from "../testsview";
 import { isWebPage } from "./schedule";
 

@@ -5,10 +5,10 @@ import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { platform } from "../../../native";
-import type { Quiz } from "../../../services/quiz/quiz";
+import type { Quiz } from "../../../services/catalogue/quiz";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
-import { isGranted } from "../../../shell/links/testcollections";
+import { isGranted } from "../../../shell/places/testcollections";
 import { askStudent, type Gate } from "./gate";
 import "./consent.css";
 

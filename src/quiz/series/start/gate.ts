@@ -1,5 +1,5 @@
-import { endProgress, showProgress } from "../../../core/progress";
-import type { Quiz } from "../../../services/quiz/quiz";
+import { endProgress, showProgress } from "../../../core/life/progress";
+import type { Quiz } from "../../../services/catalogue/quiz";
 
 /** A test on its way through the gates. */
 export interface Start {

@@ -4,8 +4,8 @@ import {
   FORCE_ONLINE_START_MESSAGE,
   QUIZ_END_DATE_ERROR_MESSAGE,
 } from "../../../config/messages";
+import { mayGoOffline, type Quiz } from "../../../services/catalogue/quiz";
 import type { Product } from "../../../services/catalogue/records";
-import { mayGoOffline, type Quiz } from "../../../services/quiz/quiz";
 
 // Moments are Unix seconds by the portal's clock.
 

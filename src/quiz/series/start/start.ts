@@ -6,15 +6,15 @@ import {
   START_QUIZ_ERROR_MESSAGE,
 } from "../../../config/messages";
 import { settings } from "../../../config/settings";
+import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { openChoices, refuse } from "../../../core/dialogs";
-import { beginApproach } from "../../../core/life";
-import { endProgress, showProgress } from "../../../core/progress";
-import { generateSeverClientOffset, getSyncedServerTime } from "../../../core/time/clock";
+import { beginApproach } from "../../../core/life/life";
+import { endProgress, showProgress } from "../../../core/life/progress";
 import { getFormattedDate } from "../../../core/time/dates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
-import { isLargeExam, type Quiz } from "../../../services/quiz/quiz";
+import { isLargeExam, type Quiz } from "../../../services/catalogue/quiz";
 import { quizDataState } from "../../../services/quiz/state";
 import { isResourcePlayable } from "../../../shell/access/access";
 import { showDownloadDialog } from "../../../shell/access/downloaddialogs";

@@ -4,7 +4,7 @@ import { sortJSONArray } from "../../../core/lists";
 import { platform, stringify } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { switchGroup } from "../../../shell/groups/groupswitch";
+import { switchGroup } from "../../../shell/entry/groupswitch";
 import { ChooserView } from "./chooserview";
 import type { ClassEntry } from "./classentries";
 

@@ -3,9 +3,9 @@ import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
+import { onAccessDenied } from "../../../shell/entry/denied";
 import { JEE, MEDICAL } from "../../../shell/entry/roads.fixture";
 import { callTestCollection, renderAskanExpertView } from "../../../shell/links/openers";
-import { onAccessDenied } from "../../../shell/student/denied";
 import { isShown, tap } from "../screens.fixture";
 
 const marked = () => document.querySelector(".Choose_class_selected")?.id;

@@ -5,10 +5,10 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { platform } from "../../../native";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { errorArea } from "../../../widgets/form/form";
+import { leaveVerification } from "../../home/verification";
 import { AccountView } from "../accountview";
 import { signinPage } from "../frame";
 import { callGenerateOtp, lastDigits, sayCodeIsSent } from "./sendcode";
-import { leaveVerification } from "./verification";
 
 /** Asks a signed-in student, once, to confirm the account's number or to give another. */
 export class GenerateOtpView extends AccountView {

@@ -5,11 +5,11 @@ import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
 import { mobileField } from "../../../widgets/form/fields";
 import { bareForm } from "../../../widgets/form/form";
+import { leaveVerification } from "../../home/verification";
 import { accountState } from "../state";
 import { CodeEntryView } from "./codeentry";
 import { sentTo } from "./codeentry.templates";
 import { callGenerateOtp, sayCodeIsSent } from "./sendcode";
-import { leaveVerification } from "./verification";
 
 /** Confirms the number of a signed-in student: the one that the account has, or a new one. */
 export class VerifyOrUpdateMobileView extends CodeEntryView {

@@ -7,13 +7,13 @@ import {
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import type { Text } from "../../../core/dialogs";
+import { reloadStartPage } from "../../../core/startpage";
 import { platform, stringify } from "../../../native";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { signinState } from "../../../session/signinstate";
 import { loginSuccess } from "../../../shell/entry/login";
 import { registerCron } from "../../../shell/entry/registration";
 import { bindMakeCallClick } from "../../../shell/frame/menus/support";
-import { reloadStartPage } from "../../../shell/start/startpage";
 import { field, passwordField } from "../../../widgets/form/fields";
 import type { Entries } from "../../../widgets/form/rules";
 import { termsLine } from "../../../widgets/terms/terms";

@@ -5,10 +5,10 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { pause } from "../../../core/time/pause";
 import { OBJECT_USER_DATA, setSessionUser } from "../../../session/session";
+import { onAccessDenied } from "../../../shell/entry/denied";
 import { vouchForSignin } from "../../../shell/entry/entry";
 import { JEE, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { onAccessDenied } from "../../../shell/student/denied";
 import { setUserData } from "../../../shell/student/userdata";
 import { isShown, returning, submit } from "../screens.fixture";
 

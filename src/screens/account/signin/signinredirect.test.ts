@@ -3,10 +3,10 @@ import { open } from "../../../../device/app";
 import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { NO_USER_GROUPS } from "../../../config/messages";
+import { onAccessDenied } from "../../../shell/entry/denied";
 import { onSignOnReturn } from "../../../shell/entry/entry";
 import { openedPages, press } from "../../../shell/entry/roads.fixture";
 import { setSsoUsername } from "../../../shell/entry/signon";
-import { onAccessDenied } from "../../../shell/student/denied";
 import { isShown, returning } from "../screens.fixture";
 
 const { platform } = device;

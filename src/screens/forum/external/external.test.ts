@@ -4,7 +4,7 @@ import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { saveRecord } from "../../../core/objectstore";
-import { navigation } from "../../../shell/start/startpage";
+import { navigation } from "../../../core/startpage";
 import { getClassAndStream } from "./address";
 
 const FORUM = "https://forum.example.com/#/student-app?yelv_id=";

@@ -1,11 +1,11 @@
 import { html } from "lit-html";
 import { ASK_AN_EXPERT } from "../../../config/forum";
 import { settings } from "../../../config/settings";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import { platform } from "../../../native";
 import { renderForumHeader } from "../../../shell/forum/header";
-import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
+import { leaveLanding, renderFooter } from "../../../shell/places/footer";
 import { passImagesTo } from "../../../widgets/pictures";
 import { externalForum } from "./address";
 import "./frame.css";

@@ -1,11 +1,11 @@
 import { CONTROLLER } from "../../../core/controller";
+import { showProgress } from "../../../core/life/progress";
 import { sortByRank } from "../../../core/lists";
-import { showProgress } from "../../../core/progress";
 import { progressByChapter, progressBySubject } from "../../../services/progress/progress";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { hideFooter, openLessons } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
+import { hideFooter, openLessons } from "../../../shell/places/footer";
 import { dashboard } from "../../../widgets/charts/dashboard";
 import { subjectPicture } from "../subjects/subjectpicture";
 

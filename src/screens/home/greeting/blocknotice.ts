@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { openLayer } from "../../../core/dialogs";
-import { PAGE_LIFE } from "../../../core/life";
+import { PAGE_LIFE } from "../../../core/life/life";
 import { icon } from "../../../core/markup/icons";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { platform } from "../../../native";

@@ -4,7 +4,7 @@ import { client } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
 import { requireInternet } from "../../../shell/frame/online";
 import { mustChooseGroup, renderAskanExpertView } from "../../../shell/links/openers";
-import { loadTestCollections } from "../../../shell/links/testcollections";
+import { loadTestCollections } from "../../../shell/places/testcollections";
 import { openDashboard, openOffers, unlessLive } from "../menu";
 import { openKivroSolutios } from "./banners";
 

@@ -1,8 +1,8 @@
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { scroller, scrollPage } from "../../../core/dom/page";
+import { showProgress } from "../../../core/life/progress";
 import type { IconName } from "../../../core/markup/icons";
-import { showProgress } from "../../../core/progress";
 import { platform } from "../../../native";
 import {
   getUserNotification,
@@ -10,15 +10,15 @@ import {
   type ListedNotification,
   markRead,
 } from "../../../services/account/notifications";
-import { hideFooter, openLessons } from "../../../shell/frame/footer";
+import { switchGroup } from "../../../shell/entry/groupswitch";
 import { MavrinView } from "../../../shell/frame/mavrinview";
-import { switchGroup } from "../../../shell/groups/groupswitch";
 import {
   groupsOf,
   handleNotificationClick,
   isAtHand,
   ownGroupAmong,
 } from "../../../shell/links/notifications";
+import { hideFooter, openLessons } from "../../../shell/places/footer";
 import { notifications, offerReadMore } from "../../../widgets/lists/notificationlist";
 import { openWebAddress } from "../../../widgets/weblinks";
 import { homeState } from "../state";

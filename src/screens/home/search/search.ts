@@ -1,9 +1,9 @@
 import { CONTROLLER } from "../../../core/controller";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../../services/catalogue/search";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
-import { hideFooter, openLessons } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
+import { hideFooter, openLessons } from "../../../shell/places/footer";
 import { search_selection_item, searchitems } from "../../../widgets/lists/searchresults";
 import { openEbook, openVideo } from "./openhit";
 

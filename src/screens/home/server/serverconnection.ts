@@ -4,9 +4,9 @@ import { CONTROLLER } from "../../../core/controller";
 import { platform, publish } from "../../../native";
 import { hideChat } from "../../../native/chat";
 import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
-import { hideFooter } from "../../../shell/frame/footer";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
+import { hideFooter } from "../../../shell/places/footer";
 import { radar } from "../../../widgets/controls/radar";
 
 const RETRY_AFTER = 10_000;

@@ -1,7 +1,7 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { beginApproach } from "../../../core/life";
-import { showProgress } from "../../../core/progress";
+import { beginApproach } from "../../../core/life/life";
+import { showProgress } from "../../../core/life/progress";
 import { client, platform } from "../../../native";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
@@ -9,11 +9,11 @@ import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
-import type { Landing } from "../../../shell/frame/back/visits";
-import { visits } from "../../../shell/frame/back/visits";
-import { leaveLanding, openLanding, renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
+import { leaveLanding, openLanding, renderFooter } from "../../../shell/places/footer";
+import type { Landing } from "../../../shell/places/visits";
+import { visits } from "../../../shell/places/visits";
 import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
 import { offerTour } from "../../../shell/tours/offer";
@@ -135,7 +135,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
       CONTROLLER.setVariable("preferred_test_seen", "false");
       openLanding(this.#place);
     };
-    const { switchGroup } = await import("../../../shell/groups/groupswitch");
+    const { switchGroup } = await import("../../../shell/entry/groupswitch");
     if (!this.life.aborted) await switchGroup(nid, { open });
   }
 }

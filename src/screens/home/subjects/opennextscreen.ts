@@ -2,9 +2,9 @@ import { CONTROLLER } from "../../../core/controller";
 import { parse, platform } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
-import { visit, visits } from "../../../shell/frame/back/visits";
-import { openLanding } from "../../../shell/frame/footer";
 import { handleAndroidNotificationClick } from "../../../shell/links/tray";
+import { openLanding } from "../../../shell/places/footer";
+import { visit, visits } from "../../../shell/places/visits";
 import { homeState } from "../state";
 import { nextScreen } from "./nextscreen";
 

@@ -3,8 +3,8 @@ import { ENTER_ALL_FIELDS, FULL_NAME, REQUEST_CALLBACK_MESSAGE } from "../../../
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { showProgress } from "../../../core/life/progress";
 import { icon } from "../../../core/markup/icons";
-import { showProgress } from "../../../core/progress";
 import { platform } from "../../../native";
 import { callSaveLead } from "../../../services/account/leads";
 import type { CallBackRequest, StoreProduct } from "../../../services/store/records";

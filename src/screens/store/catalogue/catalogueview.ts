@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scrollPage } from "../../../core/dom/page";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import type { ScreenKey } from "../../../core/tables";
 import type { CartAddition, StoreProduct } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";

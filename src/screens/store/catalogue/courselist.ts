@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { renderFooter } from "../../../shell/frame/footer";
+import { renderFooter } from "../../../shell/places/footer";
 import { rupees } from "../money";
 import { nothingHere } from "../storeview";
 import { callButton, openCallBackForm } from "./callback";

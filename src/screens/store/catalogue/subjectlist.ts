@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { showProgress } from "../../../core/life/progress";
 import { icon } from "../../../core/markup/icons";
-import { showProgress } from "../../../core/progress";
 import type { Products } from "../../../services/store/buynow";
 import type { StoreProduct, StoreSubject } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";

@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
 import { SELECT_TESTS_ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { showProgress } from "../../../core/life/progress";
 import { icon } from "../../../core/markup/icons";
-import { showProgress } from "../../../core/progress";
 import type { StoreProduct } from "../../../services/store/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { failureNotice } from "../../../shell/frame/notloaded";

@@ -9,8 +9,8 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
-import { visits } from "../../../shell/frame/back/visits";
 import { onLaunchAppByURL } from "../../../shell/links/links";
+import { visits } from "../../../shell/places/visits";
 import { tap } from "../store.fixture";
 
 const SIGNED = "https://shop.example.com/signed";

@@ -1,9 +1,9 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { showProgress } from "../../../core/life/progress";
 import { safeHtml } from "../../../core/markup/safehtml";
-import { showProgress } from "../../../core/progress";
-import { openLessons } from "../../../shell/frame/footer";
 import { failureNotice } from "../../../shell/frame/notloaded";
+import { openLessons } from "../../../shell/places/footer";
 import { nothingHere, openOnline, StoreView } from "../storeview";
 
 export class OffersView extends StoreView {

@@ -4,8 +4,8 @@ import { COUPON_CODE_EMPTY_MESSAGE, ERROR_MESSAGE } from "../../../config/messag
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
+import { showProgress } from "../../../core/life/progress";
 import { portalAddress } from "../../../core/portal";
-import { showProgress } from "../../../core/progress";
 import { platform } from "../../../native";
 import type { Coupon } from "../../../services/store/records";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";

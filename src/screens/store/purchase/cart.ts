@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { showProgress } from "../../../core/life/progress";
 import { icon } from "../../../core/markup/icons";
 import { getNumberFormat } from "../../../core/markup/text";
-import { showProgress } from "../../../core/progress";
 import type { CartItem } from "../../../services/store/records";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";

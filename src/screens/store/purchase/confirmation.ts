@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
 import { OBJECT_USER_NAME } from "../../../session/session";
-import { openLanding } from "../../../shell/frame/footer";
+import { openLanding } from "../../../shell/places/footer";
 import { doneSign } from "../popup";
 import { StoreView } from "../storeview";
 import { purchaseStep } from "./steps";

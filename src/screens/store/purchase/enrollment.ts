@@ -1,11 +1,11 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { showProgress } from "../../../core/progress";
+import { showProgress } from "../../../core/life/progress";
 import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { OBJECT_USER_NAME } from "../../../session/session";
-import { openLanding } from "../../../shell/frame/footer";
 import { sayFailure } from "../../../shell/frame/notloaded";
+import { openLanding } from "../../../shell/places/footer";
 import { bareForm, showFieldError } from "../../../widgets/form/form";
 import type { Entries } from "../../../widgets/form/rules";
 import { rupees } from "../money";

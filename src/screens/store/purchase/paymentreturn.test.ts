@@ -3,7 +3,7 @@ import { isOpen } from "../../../../device/app";
 import { product } from "../../../../device/content/accounts";
 import { device, expectError } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
-import { navigation } from "../../../shell/start/startpage";
+import { navigation } from "../../../core/startpage";
 import { hasNewProducts } from "./newproducts";
 import { returnFromPayment } from "./paymentreturn";
 

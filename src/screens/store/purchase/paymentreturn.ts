@@ -1,6 +1,7 @@
 import { USER_LOGOUT_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { extractQueryParam } from "../../../core/markup/text";
+import { reloadStartPage } from "../../../core/startpage";
 import { pause } from "../../../core/time/pause";
 import { client, platform } from "../../../native";
 import { logError } from "../../../native/guard";
@@ -12,7 +13,6 @@ import {
 } from "../../../session/session";
 import { signinState } from "../../../session/signinstate";
 import { preparePage } from "../../../shell/start/start";
-import { reloadStartPage } from "../../../shell/start/startpage";
 import { hasNewProducts } from "./newproducts";
 
 /** The preferences that outlive the wipe: the payment, and how the student signs in. */

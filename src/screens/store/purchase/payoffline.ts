@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import { settings } from "../../../config/settings";
 import { icon } from "../../../core/markup/icons";
-import { openLanding } from "../../../shell/frame/footer";
+import { openLanding } from "../../../shell/places/footer";
 import { foldable } from "../foldable";
 import { openPopup } from "../popup";
 

@@ -1,6 +1,6 @@
 import { allCountries } from "country-region-data";
 import { html } from "lit-html";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { type Option, options, select } from "../fields";
 
 export const NO_COUNTRY = "-1";

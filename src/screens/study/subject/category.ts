@@ -9,14 +9,14 @@ import {
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
+import { showProgress } from "../../../core/life/progress";
 import { readRecord } from "../../../core/objectstore";
-import { showProgress } from "../../../core/progress";
 import { type Chapter, Subject } from "../../../services/catalogue/records";
 import { getVideoPercentageCount, viewedByChapter } from "../../../services/catalogue/viewings";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { showUserSubscriptionError } from "../../../shell/access/subscription";
-import { openLessons, renderFooter } from "../../../shell/frame/footer";
 import { MavrinView } from "../../../shell/frame/mavrinview";
+import { openLessons, renderFooter } from "../../../shell/places/footer";
 import { askForRating, guideAndAsk } from "../feedback/rating";
 import { studyState } from "../state";
 import { courses, videoview } from "./category.templates";

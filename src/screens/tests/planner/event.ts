@@ -9,8 +9,8 @@ import { offerSchedule } from "../../../quiz/series/list/schedule";
 import { startTestClick } from "../../../quiz/series/start/start";
 import { TestsView } from "../../../quiz/series/testsview";
 import type { CalendarEvent, TestCollection, TestState } from "../../../services/quiz/collection";
-import { hideFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
+import { hideFooter } from "../../../shell/places/footer";
 import { backStrip } from "./backstrip";
 
 const STATES: Partial<Record<string, TestState>> = {

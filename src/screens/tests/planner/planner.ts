@@ -2,8 +2,8 @@ import { html } from "lit-html";
 import { PLANNER_TITLE } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { TestsView } from "../../../quiz/series/testsview";
-import { leaveLanding, renderFooter } from "../../../shell/frame/footer";
 import { requireInternet } from "../../../shell/frame/online";
+import { leaveLanding, renderFooter } from "../../../shell/places/footer";
 import { setUserProductType } from "../../../shell/student/product";
 import { initializeCalender } from "./calendar";
 

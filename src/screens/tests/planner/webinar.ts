@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { facts } from "../../../quiz/series/list/card.templates";
 import { TestsView } from "../../../quiz/series/testsview";
-import { hideFooter } from "../../../shell/frame/footer";
+import { hideFooter } from "../../../shell/places/footer";
 import { openWebAddress, withScheme } from "../../../widgets/weblinks";
 import { backStrip } from "./backstrip";
 

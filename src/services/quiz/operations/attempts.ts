@@ -8,9 +8,9 @@ import { list, record } from "../../../core/shape";
 import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
+import { isNid } from "../../catalogue/fields";
 import { Attempt, AttemptsReply, isSubmitted } from "../attempt";
 import { cached, forget, keep } from "../cache";
-import { isNid } from "../fields";
 import { quizDataState } from "../state";
 
 const QUIZ_RESULT = "quiz_result";

@@ -7,13 +7,13 @@ import { makeHttpGetCall, resultOf } from "../../../core/portal";
 import { id, list, record, type Shape, type Shaped, text } from "../../../core/shape";
 import { platform, stringify } from "../../../native";
 import { OBJECT_USER_ID } from "../../../session/session";
+import { isNid } from "../../catalogue/fields";
+import { Quiz } from "../../catalogue/quiz";
 import { downloadRequest } from "../../content/downloadrequest";
 import { followDownload } from "../../content/downloads";
 import { cached, keep } from "../cache";
-import { isNid } from "../fields";
 import { updateQuizLocale } from "../languages";
 import { packageOf, withLocalAddresses } from "../package";
-import { Quiz } from "../quiz";
 
 /** The store holds a quiz as the portal wrote it, since the native side reads it too. */
 const AsSent = record({ nid: id });

@@ -5,8 +5,8 @@ import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { dual, get, known, post } from "../../calls";
+import { amount } from "../../catalogue/fields";
 import { isTemporary, type QuestionResult } from "../attempt";
-import { amount } from "../fields";
 import { quizDataState } from "../state";
 
 // An attempt while it runs on the portal. False means that the student was signed out.

@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
-import { endApproach } from "../../../core/life";
+import { endApproach } from "../../../core/life/life";
 import { platform } from "../../../native";
 import { backFromSolution } from "./solution";
 

@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
-import { showProgress } from "../../../core/progress";
-import { drawTemplate } from "../../../core/templates";
+import { showProgress } from "../../../core/life/progress";
+import { drawTemplate } from "../../../core/markup/templates";
 import { type NoteActions, noteslist } from "../../../widgets/notes/noteslist";
 
 /** Fills the page with the notes of the open chapter, else of the open subject. Needs "Course" and "Category". */

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import { device } from "../../../../device/test";
 import { SERVICECONFIG } from "../../../configurations/app/services";
 import { CONTROLLER } from "../../../core/controller";
-import { navigation } from "../../start/startpage";
+import { navigation } from "../../../core/startpage";
 import { onRightMenuClick } from "./rightmenu";
 
 const open = vi.spyOn(navigation, "open").mockImplementation(() => {});

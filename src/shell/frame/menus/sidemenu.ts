@@ -2,7 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { setInert } from "../../../core/dom/inert";
 import { scroller } from "../../../core/dom/page";
 import { onSwipe, type Point } from "../../../core/dom/swipe";
-import { drawTemplate } from "../../../core/templates";
+import { drawTemplate } from "../../../core/markup/templates";
 import { closesOnBack } from "../back/back";
 import "./sidemenu.css";
 

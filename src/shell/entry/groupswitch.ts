@@ -2,16 +2,16 @@ import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
+import { reloadStartPage } from "../../core/startpage";
 import { type BootstrapStatus, client, platform, stringify } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
-import { buildDatabase, buildFailure, builtGroups, openDatabase } from "../entry/install";
-import { loginSuccess } from "../entry/login";
 import { coverPage } from "../frame/cover";
-import { reloadStartPage } from "../start/startpage";
+import { switchStep } from "../groups/grouprule";
 import { setUserProductType } from "../student/product";
-import { switchStep } from "./grouprule";
+import { buildDatabase, buildFailure, builtGroups, openDatabase } from "./install";
+import { loginSuccess } from "./login";
 
 interface SwitchOptions {
   /** Goes on where the group's content is at hand without the start page; the subjects screen unless given. */

@@ -1,6 +1,6 @@
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { CONTROLLER } from "../controller";
-import { chapterState } from "../study/state";
+import { chapterState } from "./chapterstate";
 
 /** To the deepest level of the catalogue that is open. */
 export function backToCatalogue(): void {

@@ -1,9 +1,9 @@
 import { html, type TemplateResult } from "lit-html";
-import { icon } from "../../../core/markup/icons";
-import { client, platform } from "../../../native";
-import { storedProducts } from "../../../services/account/products";
-import { OBJECT_USER_NAME } from "../../../session/session";
-import { getProductExpiry } from "../../student/user";
+import { icon } from "../../core/markup/icons";
+import { client, platform } from "../../native";
+import { storedProducts } from "../../services/account/products";
+import { OBJECT_USER_NAME } from "../../session/session";
+import { getProductExpiry } from "./user";
 import "./about.css";
 
 /** Who makes the app, what the student has bought, and the versions. Needs the "Settings" service. */

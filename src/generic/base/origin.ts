@@ -1,6 +1,6 @@
 import { scroller, scrollPage } from "../../core/dom/page";
-import { taskState } from "../../legacy/tasks/state";
-import { chapterState } from "./state";
+import { chapterState } from "./chapterstate";
+import { taskState } from "./taskstate";
 
 // The list from which a content or a quiz was opened, to which back returns.
 

@@ -5,8 +5,8 @@ import { replaceWrappers } from "../../core/dom/page";
 import { platform } from "../../native";
 import { whenAccessDenied } from "../../session/denial";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
-import { testState } from "../access/teststate";
-import { ssoLogout } from "../entry/signon";
+import { testState } from "../student/teststate";
+import { ssoLogout } from "./signon";
 
 whenAccessDenied(onAccessDenied);
 

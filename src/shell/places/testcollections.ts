@@ -2,16 +2,16 @@ import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
+import { showProgress } from "../../core/life/progress";
 import { hasId } from "../../core/lists";
-import { showProgress } from "../../core/progress";
 import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { showUserSubscriptionError } from "../access/subscription";
+import { onAccessDenied } from "../entry/denied";
+import { switchGroup } from "../entry/groupswitch";
 import { requireInternet } from "../frame/online";
-import { switchGroup } from "../groups/groupswitch";
-import { onAccessDenied } from "../student/denied";
 
 declare module "../../core/variables" {
   interface Variables {

@@ -1,14 +1,14 @@
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
-import { beginApproach } from "../../core/life";
+import { beginApproach } from "../../core/life/life";
 import { type IconName, icon } from "../../core/markup/icons";
-import { drawTemplate } from "../../core/templates";
+import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
-import { trackClick } from "./analytics";
-import { isLessons, type Landing, stepBack, visit, visits } from "./back/visits";
-import { requireInternet } from "./online";
-import { reportStoreVisit } from "./storevisit";
+import { trackClick } from "../frame/analytics";
+import { requireInternet } from "../frame/online";
+import { reportStoreVisit } from "../frame/storevisit";
+import { isLessons, type Landing, stepBack, visit, visits } from "./visits";
 
 interface Tab {
   place: Landing;
@@ -73,7 +73,7 @@ export function openLanding(place: Landing, onOpen = () => {}): void {
 
 const loadTestCollections = guard("loadTestCollections", async (onOpen: () => void) => {
   const approach = beginApproach();
-  const tests = await import("../links/testcollections");
+  const tests = await import("./testcollections");
   if (!approach.aborted) await tests.loadTestCollections(onOpen);
 });
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { device } from "../../../device/test";
+import { device } from "../../device/test";
 import { generateSeverClientOffset, getSyncedServerTime, setServerClientOffset } from "./clock";
 
 const now = Date.UTC(2027, 0, 5);

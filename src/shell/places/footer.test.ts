@@ -5,9 +5,9 @@ import { closeDialog } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
 import type { ScreenKey } from "../../core/tables";
 import { quizServices } from "../../services/quiz/services";
-import type { Landing } from "./back/visits";
-import { visits } from "./back/visits";
 import { renderFooter } from "./footer";
+import type { Landing } from "./visits";
+import { visits } from "./visits";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 

@@ -1,5 +1,5 @@
-import { client } from "../native";
-import { onFailure } from "../native/guard";
+import { client } from "../../native";
+import { onFailure } from "../../native/guard";
 import { currentLife, whenSettled } from "./life";
 
 export interface Progress extends Disposable {

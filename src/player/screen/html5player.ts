@@ -1,13 +1,13 @@
-import { PLAYER_DEFAULT_RESOLUTION } from "../config/constants";
-import { platform } from "../native";
-import { logError } from "../native/guard";
-import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "./adapter";
-import { Controls } from "./controls/controls";
-import type { Playback } from "./controls/controls.templates";
-import { type Engine, fileEngine, isStream } from "./engines/engine";
-import { loadStreamEngine } from "./engines/loadstreamengine";
-import { nearestRendition, type Rendition, renditionsOf } from "./engines/renditions";
-import { PlayerManager } from "./manager";
+import { PLAYER_DEFAULT_RESOLUTION } from "../../config/constants";
+import { platform } from "../../native";
+import { logError } from "../../native/guard";
+import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "../adapter";
+import { Controls } from "../controls/controls";
+import type { Playback } from "../controls/controls.templates";
+import { type Engine, fileEngine, isStream } from "../engines/engine";
+import { loadStreamEngine } from "../engines/loadstreamengine";
+import { nearestRendition, type Rendition, renditionsOf } from "../engines/renditions";
+import { PlayerManager } from "../manager";
 
 const RESOLUTION = "activeResolution";
 /** Beside the media events, what changes the look of the controls. */

@@ -1,7 +1,7 @@
-import { CONTROLLER } from "../../../core/controller";
-import { replaceWrappers } from "../../../core/dom/page";
-import { openLanding } from "../../../shell/frame/footer";
-import { homeState } from "../../home/state";
+import { CONTROLLER } from "../../core/controller";
+import { replaceWrappers } from "../../core/dom/page";
+import { openLanding } from "../../shell/places/footer";
+import { homeState } from "./state";
 
 // The way into the verification of a signed-in student's number, and the way out.
 

@@ -1,4 +1,4 @@
-import { awaitArrival } from "../../core/life";
+import { awaitArrival } from "./life/life";
 /** Leaves this page; a test may look at where to instead of going there. */
 export const navigation = {
   open(url: string): void {

@@ -1,10 +1,10 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { makeHttpPostCall, type Query, type Reply } from "../../core/portal";
 import { id, list, number, optional, record, type Shape, type Shaped, text } from "../../core/shape";
-import { ERROR_MESSAGE } from "../../generic/config/messages";
-import { settings } from "../../generic/config/settings";
 import { OBJECT_USER_ID } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
+import { ERROR_MESSAGE } from "../config/messages";
+import { settings } from "../config/settings";
 
 export const STATUS = { pending: "0", completed: "1", expired: "2", upcoming: "3" } as const;
 

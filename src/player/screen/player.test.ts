@@ -1,13 +1,13 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { device } from "../../device/test";
-import { SERVICECONFIG } from "../configurations/app/services";
-import { CONTROLLER } from "../core/controller";
-import { setServerClientOffset } from "../core/time/clock";
-import { playerState } from "./state";
-import "../styles/index.css";
-import { holdLecture, secondsPlayed, video } from "./lecture.fixture";
-import { PlayerManager } from "./manager";
+import { device } from "../../../device/test";
+import { SERVICECONFIG } from "../../configurations/app/services";
+import { setServerClientOffset } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
+import { playerState } from "../state";
+import "../../styles/index.css";
+import { holdLecture, secondsPlayed, video } from "../lecture.fixture";
+import { PlayerManager } from "../manager";
 import { type Lecture, showPlayer } from "./showplayer";
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});

@@ -2,7 +2,7 @@ import { CONTROLLER } from "../../core/controller";
 import { countsFor } from "../../core/origin";
 import { platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
-import { isQuizBreak } from "../questions/area";
+import { isQuizBreak } from "./area";
 
 // Where a result was opened from.
 

@@ -1,5 +1,5 @@
-import { makeAsyncTaskCall } from "../portal";
-import { list, number, record } from "../shape";
+import { makeAsyncTaskCall } from "./portal";
+import { list, number, record } from "./shape";
 
 /** Milliseconds that the portal's clock is ahead of the device's; 0 until it has been measured. */
 let SERVER_CLIENT_OFFSET = 0;

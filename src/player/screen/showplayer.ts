@@ -1,11 +1,11 @@
-import { settings } from "../config/settings";
-import { CONTROLLER } from "../core/controller";
-import { logError } from "../native/guard";
-import type { BreakSchedule } from "../services/catalogue/records";
-import type { Adapter } from "./adapter";
+import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { logError } from "../../native/guard";
+import type { BreakSchedule } from "../../services/catalogue/records";
+import type { Adapter } from "../adapter";
+import { PlayerManager } from "../manager";
+import { followPlayer } from "../watching/follow";
 import { Html5Player, type PlayerOptions } from "./html5player";
-import { PlayerManager } from "./manager";
-import { followPlayer } from "./watching/follow";
 import "./player.css";
 
 /** The record of a lecture, as far as the player reads it. */
@@ -35,7 +35,7 @@ async function loadBreaks(player: Adapter, { nid, breaks }: Lecture): Promise<vo
   if (settings.HIDE_BREAKS || !Object.keys(breaks ?? {}).length) return;
   const records = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
   if (records === "error") return;
-  const { BreakManager } = await import("./breaks/manager");
+  const { BreakManager } = await import("../breaks/manager");
   // A solution that plays over a break has none of its own, and one over a quiz no second quiz.
   if (PlayerManager.currPlayer !== player || BreakManager.currentBreak) return;
   const isSolution = player.container.closest(".solution_embed_wrapper") !== null;

@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
-import { JEE, MEDICAL, nextBuild, openedPages, stored } from "../entry/roads.fixture";
 import { switchGroup } from "./groupswitch";
+import { JEE, MEDICAL, nextBuild, openedPages, stored } from "./roads.fixture";
 
 const { platform, portal } = device;
 

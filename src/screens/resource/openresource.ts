@@ -1,13 +1,13 @@
-import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../../config/constants";
-import { CONTROLLER } from "../../../core/controller";
-import { readRecord } from "../../../core/objectstore";
-import { showProgress } from "../../../core/progress";
-import { platform } from "../../../native";
-import { loadStreamEngine } from "../../../player/engines/loadstreamengine";
-import { Resource } from "../../../services/catalogue/records";
-import { USER_PRODUCT_TYPE } from "../../../session/session";
-import { isResourcePlayable } from "../../../shell/access/access";
-import type { ResourceParams } from "../../../shell/links/resourceparams";
+import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
+import { CONTROLLER } from "../../core/controller";
+import { showProgress } from "../../core/life/progress";
+import { readRecord } from "../../core/objectstore";
+import { platform } from "../../native";
+import { loadStreamEngine } from "../../player/engines/loadstreamengine";
+import { Resource } from "../../services/catalogue/records";
+import { USER_PRODUCT_TYPE } from "../../session/session";
+import { isResourcePlayable } from "../../shell/access/access";
+import type { ResourceParams } from "../../shell/links/resourceparams";
 
 /** Fetches a lecture's code while the student still chooses, so that the tap doesn't wait for it. */
 export function prepareLecture(): void {
