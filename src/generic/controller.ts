@@ -1,4 +1,3 @@
-// biome-ignore lint/style/noRestrictedImports: here it gets the types of the generic tables.
 import { type Controller, CONTROLLER as shared } from "../core/controller";
 import type { ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./tables";
 
