@@ -124,9 +124,10 @@ export class FileStore implements Files {
     this.#copies.delete(String(nid));
   }
 
-  isContentAvailable(nid: Id, version: string): Json<FileStatus> {
+  /** Nobody looks at the memory card for a course that doesn't come on one. */
+  isContentAvailable(nid: Id, version: string, _format: unknown, product: string): Json<FileStatus> {
     const inProgress = this.#running(nid) !== undefined;
-    const copy = this.#copyOf(nid);
+    const copy = product === "offline" ? this.#copyOf(nid) : this.#ownCopyOf(nid);
     if (copy === undefined) return stringify({ filestatus: inProgress ? "In Progress" : "Not Available" });
     return stringify({
       filestatus: inProgress ? "In Progress" : "Available",
@@ -211,7 +212,11 @@ export class FileStore implements Files {
   }
 
   #copyOf(nid: Id) {
-    return parse<Copy>(this.#copies.get(String(nid)) ?? "")?.version ?? this.#card.get(`video/${nid}`);
+    return this.#ownCopyOf(nid) ?? this.#card.get(`video/${nid}`);
+  }
+
+  #ownCopyOf(nid: Id) {
+    return parse<Copy>(this.#copies.get(String(nid)) ?? "")?.version;
   }
 
   #start(nid: string, download: Download) {

@@ -29,7 +29,8 @@ export const showSolutionForQuestion = guard(
     await CONTROLLER.loadServices("Resource", "ContentUtils", "User");
     if (approach.aborted) return;
 
-    const resourceData = readRecord(type, nid, Resource) ?? askPortal(nid);
+    const resourceData =
+      readRecord(type, nid, Resource) ?? CONTROLLER.getService("Resource").findOnPortal(nid);
     const params = resourceData && { ...placeOf(resourceData), resourceid: nid, type, resourceData };
     const mayOpen =
       params &&
@@ -49,11 +50,6 @@ export const showSolutionForQuestion = guard(
     }
   },
 );
-
-function askPortal(nid: string): Resource | undefined {
-  const found = CONTROLLER.getService("Resource").getResourceInfoById(nid);
-  return Array.isArray(found) ? found[0] : undefined;
-}
 
 /** Where the student is; what isn't known of that, the solution's own record tells. */
 function placeOf(solution: Resource): Omit<ResourceParams, "resourceid"> {

@@ -1,12 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
+import { product } from "../../../device/content/accounts";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
 import { hasAnalyses } from "../../quiz/place/context";
 import { showSolutionForQuestion } from "../../quiz/questions/solutions";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import type { Target } from "../../shell/links/targets";
@@ -84,6 +86,24 @@ test.each<[string, () => Promise<void>]>([
   await open("AllSubjects", "AudioPrep");
   await openIt();
   expect(CONTROLLER.getVariable("audioPrep")).toBe(false);
+});
+
+test("a notified lecture plays from the memory card also for who is among the tests", async () => {
+  const account = device.portal.accounts.named("card@example.com");
+  if (!account) return expect.unreachable();
+  const products = [...account.products, product("777", "Tests", "test-series", account.groups)];
+  device.portal.accounts.save({ ...account, products });
+  await startApp({ account: account.email });
+  await open("TestCollection");
+  device.setOnline(false);
+  handleAndroidNotificationClick({
+    c_type: "action",
+    action_type: "video",
+    action_data: { ...lecture.action_data, video: "1" },
+  });
+  await page.getByRole("button", { name: "Ok" }).click();
+  expect(USER_PRODUCT_TYPE, "what doesn't open leaves the tests as they were").toBe("hybrid");
+  await notify(lecture, "Resource");
 });
 
 const elsewhere: Target = { action_type: "course", action_data: { courseid: "", tid: "2727", cat_id: "" } };

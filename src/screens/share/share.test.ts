@@ -34,8 +34,11 @@ test.each([
   expect([...new URL(getBuyNowUrl(title)).searchParams.values()]).toEqual(wanted);
 });
 
-test("who has bought the lecture sees it at once, and then the subjects", async () => {
-  await startApp();
+test.each([
+  ["who has bought the lecture", () => {}],
+  ["the same with a lecture that is new", () => device.platform.removeObject("content", LECTURE)],
+])("%s sees it at once, and then the subjects", async (_, prepare) => {
+  await startApp({ prepare });
   follow();
   await isOpen("Resource");
   handleBackClick();

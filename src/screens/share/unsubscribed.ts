@@ -19,10 +19,7 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
   }
 
   protected override renderContent(params: ResourceParams): void {
-    const found = params.resourceData
-      ? [params.resourceData]
-      : CONTROLLER.getService("Resource").getResourceInfoById(params.resourceid);
-    const [record] = found === "error" ? [] : found;
+    const record = params.resourceData ?? CONTROLLER.getService("Resource").findOnPortal(params.resourceid);
     if (!record) return corvane_dialog_show(ERROR_MESSAGE, openWayBack);
     replaceWrappers();
     turnTo("landscape", () => this.showResource(record, params), this.life);

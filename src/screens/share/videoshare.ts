@@ -88,8 +88,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
   }
 
   private renderVideoShareView(link: VideoShareParams): void {
-    const found = CONTROLLER.getService("Resource").getResourceInfoById(link.resourceid);
-    const [record] = found === "error" ? [] : found;
+    const record = CONTROLLER.getService("Resource").findOnPortal(link.resourceid);
     const buyNowUrl = getBuyNowUrl(getGroupTitle(link.groupid));
     CONTROLLER.origin = { from: "VideoShare", link: { ...link, showVideoShare: true, buyNowUrl } };
     platform.setPreference("shareddata", "");

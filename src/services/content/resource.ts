@@ -117,6 +117,12 @@ export class MobileResourceService {
     return resultOf(makeHttpGetCall("/api/getcontentfromid", query, list(Resource)), FAILED);
   }
 
+  /** The same by itself. Nothing without network. */
+  findOnPortal(nid: string): Resource | undefined {
+    const found = this.getResourceInfoById(nid);
+    return found === "error" ? undefined : found[0];
+  }
+
   getIndexOfresource(nid: string): { videoindex: VideoIndex[] } {
     return { [OBJECT_VIDEO_INDEX]: childrenOf(OBJECT_VIDEO, nid, OBJECT_VIDEO_INDEX, VideoIndex) };
   }

@@ -40,7 +40,13 @@ test.each<[Target, unknown[]]>([
     { action_type: "video", action_data: lecture },
     [
       "Resource",
-      { catid: PHYSICS, groupid: MEDICAL, courseid: CHAPTER, chapterid: "41211", resourceid: "511211" },
+      expect.objectContaining({
+        catid: PHYSICS,
+        groupid: MEDICAL,
+        courseid: CHAPTER,
+        chapterid: "41211",
+        resourceid: "511211",
+      }),
     ],
   ],
   [
@@ -73,17 +79,21 @@ test.each<[Target, unknown[]]>([
   expect(platform.getPreference("pendingNotification")).toBe("");
 });
 
-test("a notification opens a quiz that is not on the device yet", async () => {
-  platform.removeObject("quiz", "81121");
-  tap({
-    nid: "1",
-    c_type: "action",
-    group: MEDICAL,
-    action_type: "quiz",
-    action_data: { courseid: CHAPTER, quiz: "81121" },
-  });
+test.each<[type: string, nid: string, Target, screen: string]>([
+  [
+    "quiz",
+    "81121",
+    { action_type: "quiz", action_data: { courseid: CHAPTER, quiz: "81121" } },
+    "Practicequiz",
+  ],
+  ["content", "511211", { action_type: "video", action_data: lecture }, "Resource"],
+  ["content", "531211", { action_type: "video", action_data: { ...lecture, video: "531211" } }, "BookItem"],
+  ["book", "6121", { action_type: "ebook", action_data: { ...lecture, video: "6121" } }, "BookItem"],
+])("a notification opens %s %s that is not on the device yet", async (type, nid, target, screen) => {
+  platform.removeObject(type, nid);
+  tap({ nid: "1", c_type: "action", group: MEDICAL, ...target });
   await startApp();
-  await expect.poll(opened).toEqual(["Practicequiz", { nid: "81121" }]);
+  await expect.poll(() => [opened()?.[0], CONTROLLER.activeViewName]).toEqual([screen, screen]);
 });
 
 test("a notification of another group of the student opens once its content is there", async () => {

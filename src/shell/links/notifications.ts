@@ -1,10 +1,10 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { closeOpenDialog } from "../../core/dialogs";
-import { findRecord, readRecord } from "../../core/objectstore";
+import { readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
-import { Group, Resource } from "../../services/catalogue/records";
+import { Group } from "../../services/catalogue/records";
 import { switchGroup } from "../entry/groupswitch";
 import { isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
@@ -23,7 +23,7 @@ import { type Data, TARGETS, type TargetType } from "./targets";
 type Opener<T extends TargetType> = (data: Data<T>, notification: Notification) => unknown;
 
 const OPENERS: { [T in TargetType]: Opener<T> } = {
-  video: (item) => (isDocument(item.video) ? callEbookView : callResourceView)(item),
+  video: (item) => callResourceView(item),
   ebook: callEbookView,
   quiz: callQuizView,
   course: openPlace,
@@ -93,8 +93,4 @@ function openPlace(place: Data<"course">, notification: Notification): void {
       open();
     },
   });
-}
-
-function isDocument(nid: string): boolean {
-  return findRecord(nid, Resource)?.filetype === "pdf";
 }

@@ -18,7 +18,7 @@ import type { Origin, Place } from "../../core/origin";
 import { platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
-import { Book, Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
+import { Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
@@ -26,6 +26,7 @@ import { showUserSubscriptionError } from "../access/subscription";
 import { switchGroup } from "../entry/groupswitch";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
+import { setUserProductType } from "../student/product";
 import { beginQuiz, hasQuestions } from "./beginquiz";
 import type { Data } from "./targets";
 
@@ -34,46 +35,43 @@ import type { Data } from "./targets";
 const NOTIFIED: Origin = { from: "Notifications" };
 
 /** Also for a shared lecture, from which back leads elsewhere. */
-export async function callResourceView(
+export function callResourceView(
   { course, video, category, ...known }: Data<"video">,
   origin: Origin = NOTIFIED,
 ): Promise<void> {
-  const place = { ...placeOf(course, known), chapterid: category };
-  const resourceData = Resource(known.resourceData);
-  const params = { ...place, resourceid: video, resourceData };
-  const options = { isPlaying: true, params, elsewhere: place };
-  if (!(await mayOpen(beginApproach(), video, course, OBJECT_VIDEO, place.catid, options))) return;
-  arrive(place, origin);
-  CONTROLLER.loadView("Resource", params);
+  return approach(() => {
+    const resourceData = Resource(known.resourceData) ?? findItem(video);
+    if (resourceData?.filetype === "pdf") return openDocument(resourceData, course, origin);
+    const place = { ...placeOf(course, known, resourceData), chapterid: category };
+    const params = { ...place, resourceid: video, resourceData };
+    const options = { isPlaying: true, params, elsewhere: place };
+    if (!mayOpen(video, course, OBJECT_VIDEO, place.catid, options)) return false;
+    arrive(place, origin);
+    CONTROLLER.loadView("Resource", params);
+    return true;
+  });
 }
 
-/** A book, or a document among the lectures. */
-export async function callEbookView({ course, video }: Data<"ebook">): Promise<void> {
-  const place = placeOf(course);
-  const book = findRecord(video, Book);
-  if (!checkSdCardCompatibility(course, place.catid, video, OBJECT_BOOK)) return;
-  const options = { params: { resourceData: book }, elsewhere: place };
-  if (!(await mayOpen(beginApproach(), video, course, OBJECT_BOOK, "", options)) || !book) return;
-  arrive(place);
-  CONTROLLER.loadView("BookItem", book);
+export function callEbookView({ course, video }: Data<"ebook">): Promise<void> {
+  return approach(() => openDocument(findItem(video), course));
 }
 
 /** The quiz may be newer than the device's content. */
-export async function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promise<void> {
-  const approach = beginApproach();
-  await CONTROLLER.loadServices("Quiz");
-  if (approach.aborted) return;
-  const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
-  if (typeof quiz !== "object") {
-    if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
-    return;
-  }
-  const place = placeOf(courseid, { catid: subjectWithTid(quiz.subject[0]) });
-  if (!checkSdCardCompatibility(courseid, place.catid, "", "")) return;
-  if (!(await mayOpen(approach, nid, courseid, OBJECT_QUIZ, "", { elsewhere: place }))) return;
-  if (!isQuizViewable(quiz) || !hasQuestions(quiz, START_QUIZ_ERROR_MESSAGE)) return;
-  arrive(place);
-  beginQuiz(quiz);
+export function callQuizView({ courseid, quiz: nid }: Data<"quiz">): Promise<void> {
+  return approach(() => {
+    const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
+    if (typeof quiz !== "object") {
+      if (requireInternet()) corvane_dialog_show("Something went wrong. Please try again later");
+      return false;
+    }
+    const place = placeOf(courseid, { catid: subjectWithTid(quiz.subject[0]) });
+    if (!checkSdCardCompatibility(courseid, place.catid, "", "")) return false;
+    if (!mayOpen(nid, courseid, OBJECT_QUIZ, "", { elsewhere: place })) return false;
+    if (!isQuizViewable(quiz) || !hasQuestions(quiz, START_QUIZ_ERROR_MESSAGE)) return false;
+    arrive(place);
+    beginQuiz(quiz);
+    return true;
+  });
 }
 
 /** A chapter or, without one, a subject. */
@@ -134,13 +132,39 @@ export function mustChooseGroup(goal?: "renderForum" | "renderTestCollection"): 
   return true;
 }
 
-/** Asks the gate, with the progress indicator before the page stands still, unless the student has gone on by then. */
-async function mayOpen(
-  approach: AbortSignal,
-  ...question: Parameters<typeof isResourcePlayable>
-): Promise<boolean> {
+/**
+ * Opens it unless the student has gone on by then. The page stands still while the portal is asked, so the progress
+ * indicator has to show before. The tests have a product of their own, which holds again where nothing opens.
+ */
+async function approach(open: () => boolean): Promise<void> {
+  const approach = beginApproach();
   using _loading = await showLoading("Loading...", { life: approach });
-  const answer = !approach.aborted && isResourcePlayable(...question);
+  await CONTROLLER.loadServices("Quiz", "Resource");
+  if (approach.aborted) return;
+  const cameFromTests = isAmongTests();
+  if (cameFromTests) setUserProductType();
+  if (!open() && cameFromTests) setUserProductType(true);
+}
+
+/** A lecture or a document. The portal knows also what is newer than the device's content. */
+function findItem(nid: string): Resource | undefined {
+  return findRecord(nid, Resource) ?? CONTROLLER.getService("Resource").findOnPortal(nid);
+}
+
+/** A book, or a document among the lectures. */
+function openDocument(book: Resource | undefined, course: string, origin?: Origin): boolean {
+  const place = placeOf(course);
+  const { nid = "" } = book ?? {};
+  if (!checkSdCardCompatibility(course, place.catid, nid, OBJECT_BOOK)) return false;
+  const options = { params: { resourceData: book }, elsewhere: place };
+  if (!mayOpen(nid, course, OBJECT_BOOK, "", options) || !book) return false;
+  arrive(place, origin);
+  CONTROLLER.loadView("BookItem", book);
+  return true;
+}
+
+function mayOpen(...question: Parameters<typeof isResourcePlayable>): boolean {
+  const answer = isResourcePlayable(...question);
   if (answer === undefined) corvane_dialog_show("File is not available to view the content.");
   return answer === true;
 }
@@ -153,7 +177,10 @@ function openSubject(catid: string): void {
   CONTROLLER.loadView("Category", catid);
 }
 
+const isAmongTests = () => CONTROLLER.getVariable("activeProductType") === "test-series";
+
 function enterSectionOf(catid: string): void {
+  if (isAmongTests()) setUserProductType();
   const subject = readRecord(OBJECT_CATEGORY, catid, Subject);
   if (subject) CONTROLLER.setVariable("audioPrep", isAudioSubject(subject));
 }
@@ -171,8 +198,9 @@ function openCourse(courseid: string, subject: string, ...list: [] | ["tests"]):
   else switchGroup(place.groupid, { open });
 }
 
-function placeOf(courseid: string, known: { catid?: string; groupid?: string } = {}): Place {
-  const chapter = readRecord(OBJECT_COURSE, courseid, Chapter);
+/** Of a chapter that is as new as the item, that one tells where it belongs. */
+function placeOf(courseid: string, known: { catid?: string; groupid?: string } = {}, item?: Resource): Place {
+  const chapter = readRecord(OBJECT_COURSE, courseid, Chapter) ?? Chapter(item);
   const catid = known.catid || chapter?.subject[0] || "";
   const groupid = known.groupid || groupOf(chapter?.group ?? []);
   return { groupid, catid, courseid, chapterid: "" };

@@ -48,8 +48,7 @@ export function papersOf(test: Quiz, languages: readonly { tid: string; name: st
 
 function openPaper(bookid: string, quizid: string): void {
   if (!requireInternet()) return;
-  const found = CONTROLLER.getService("Resource").getResourceInfoById(bookid);
-  const book = found === "error" ? undefined : found.at(0);
+  const book = CONTROLLER.getService("Resource").findOnPortal(bookid);
   if (!book) return void refuse(ERROR_MESSAGE);
   CONTROLLER.loadView("BookItem", { ...book, quizid, updateVideoViewHistory: "false" });
 }
