@@ -11,7 +11,7 @@ export const EXPERT_REPLY = {
 };
 
 /** Tries to run a script, to cover the app, to pass for its controls and to start another app. */
-const HOSTILE = `<p style="position:fixed;inset:0;background:red" class="sheet" id="header">Free marks for all!</p>
+const HOSTILE = `<p style="position:fixed;inset:0;background:red" class="sheet" id="header" height="9000">Free marks for all!</p>
   <a href="intent://evil#Intent;end">Claim them</a> <a href="javascript:window.hacked=1">here</a>
   <svg onload="window.hacked=1"></svg><b onclick="window.hacked=1">today</b><script>window.hacked=1</script>
   <iframe src="/"></iframe><style>body{display:none}</style><form action="/"><input name="password"></form>`;

@@ -12,8 +12,15 @@ export function loadMathJax(callback: () => void): void {
   Promise.race([load(), pause(PATIENCE)]).then(callback);
 }
 
+/** A part of a formula that lies deeper than any real one. The browser breaks down over what is drawn for it. */
+const TOO_DEEP = `math${" > *".repeat(41)}`;
+
 /** Typesets the formulas in the element. Without the typesetter they stay as the browser draws them. */
 export async function typeset(element: Element): Promise<void> {
+  for (const part of element.querySelectorAll(TOO_DEEP)) {
+    const formula = part.closest("math");
+    formula?.replaceWith(formula.textContent ?? "");
+  }
   // A typeset formula keeps its source for screen readers.
   if (!element.querySelector(":not(mjx-assistive-mml) > math")) return;
   const mathjax = await load();

@@ -5,14 +5,21 @@ import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
 import { platform } from "../../native";
 import "./safehtml.css";
 
+/** The sanitiser's own list of MathML lacks places left empty at a letter, line breaks, and older names of styles. */
+const FORMULA = {
+  ADD_TAGS: ["none"],
+  ADD_ATTR: ["fontstyle", "fontweight", "linebreak"],
+  // The source text that some formulas carry.
+  ADD_FORBID_CONTENTS: ["annotation"],
+} satisfies Config;
+
 const CONTENT = {
+  ...FORMULA,
   USE_PROFILES: { html: true, mathMl: true },
   FORBID_TAGS: ["button", "datalist", "dialog", "fieldset", "form", "input", "select", "style", "textarea"],
   // The app finds its own elements by their ids, a label would press them, and a popover lies above any box.
   // Old phones: nothing is lost, the attribute is only taken away.
   FORBID_ATTR: ["id", "name", "for", "popover"],
-  // The source text that some formulas carry.
-  ADD_FORBID_CONTENTS: ["annotation"],
 } satisfies Config;
 
 const WITH_BUTTONS = {
@@ -20,6 +27,8 @@ const WITH_BUTTONS = {
   FORBID_TAGS: CONTENT.FORBID_TAGS.filter((tag) => tag !== "button" && tag !== "input"),
   FORBID_ATTR: CONTENT.FORBID_ATTR.filter((name) => name !== "id"),
 } satisfies Config;
+
+const POST_ATTRIBUTES = ["alt", "href", "src"];
 
 const PROFILES = {
   /** Formatting within a line, and links. */
@@ -29,20 +38,22 @@ const PROFILES = {
   },
   /** What students write in forums and blogs: also pictures, lists, tables and formulas, but no styles. */
   post: {
-    ALLOWED_TAGS: [
+    ...FORMULA,
+    USE_PROFILES: { mathMl: true },
+    ADD_TAGS: [
+      ...FORMULA.ADD_TAGS,
       ...["a", "b", "br", "em", "i", "p", "s", "span", "strong", "sub", "sup", "u"],
       ...["blockquote", "div", "img", "li", "ol", "pre", "table", "tbody", "td", "th", "thead", "tr", "ul"],
-      ...["math", "mi", "mn", "mo", "mrow", "mtext", "mfrac", "msqrt", "mroot", "msub", "msup", "msubsup"],
-      ...["mfenced", "mover", "munder", "munderover", "mtable", "mtd", "mtr"],
     ],
-    ALLOWED_ATTR: ["alt", "href", "src"],
+    ADD_ATTR: [...FORMULA.ADD_ATTR, ...POST_ATTRIBUTES],
+    FORBID_ATTR: ["id"],
     ALLOW_ARIA_ATTR: false,
     ALLOW_DATA_ATTR: false,
   },
   /** Portal pages: also pictures, media, tables, lists and formulas. */
   content: CONTENT,
   /** The information on a subject: also pages of other sites, in frames. */
-  framed: { ...CONTENT, ADD_TAGS: ["iframe"] },
+  framed: { ...CONTENT, ADD_TAGS: [...FORMULA.ADD_TAGS, "iframe"] },
   /** The pass or fail text of a quiz: also buttons, under the ids that a report knows. */
   verdict: WITH_BUTTONS,
   /** A break in a lecture: also buttons, under the ids that lead back into the lecture. */
@@ -74,6 +85,12 @@ DOMPurify.addHook("uponSanitizeAttribute", (_, attribute) => {
     .filter((name) => known.includes(name) || known.includes(name.toLowerCase()));
   attribute.attrValue = kept.join(" ");
   attribute.keepAttr = kept.length > 0;
+});
+
+/** The sanitiser allows an attribute everywhere, but what a formula needs would give a post's own text a style. */
+DOMPurify.addHook("uponSanitizeAttribute", (element, attribute, { USE_PROFILES: profiles }) => {
+  if (!profiles || profiles.html || element.namespaceURI?.endsWith("MathML")) return;
+  attribute.keepAttr &&= POST_ATTRIBUTES.includes(attribute.attrName);
 });
 
 DOMPurify.addHook("afterSanitizeAttributes", (element) => {

@@ -42,6 +42,21 @@ test.each([
   ['<p><img id="x" src="/a.png"></p>', "<p>/a.png</p>"],
   ['See <A href="x">this</A>', "See this"],
   ['<a href="x">Why</a><script>run()</script><STYLE>\np{}</STYLE>?', "Why?"],
+  ['<a href="x">&lt;b> &lt</a>b>', "&lt;b&gt; &lt;b&gt;"],
 ])("a card shows %j as %j", (body, title) => {
   expect(questionTitle(body)).toBe(title);
+});
+
+test("a post of endless open tags takes no time, and shows its words", () => {
+  const began = performance.now();
+  for (const tag of ["<a ", "<b>", "<div>", "<a href=x><p>"]) {
+    const title = questionTitle(`Why${tag.repeat(300_000 / tag.length)}`);
+    expect(draw(title, "none").textContent).toBe("Why");
+  }
+  expect(performance.now() - began).toBeLessThan(3000);
+});
+
+test("an address within a formula is no link", () => {
+  const formula = "<math><mtext>http://a.example</mtext></math>";
+  expect(draw(formula, "anywhere").querySelector("a")).toBeNull();
 });

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { safeHtml } from "../../core/markup/safehtml";
-import { WEB_ADDRESS } from "../../core/markup/text";
+import { escapeMarkup, WEB_ADDRESS } from "../../core/markup/text";
 import { openWebAddress, withScheme } from "../weblinks";
 import "./posts.css";
 
@@ -24,12 +24,23 @@ export function postBody(markup: string, links: Links): TemplateResult {
   return html`<div class="post_body links_${links}" @click=${tap}>${safeHtml(prepared(markup, links), "post")}</div>`;
 }
 
-/** Works in a document that runs and loads nothing; the sanitiser has the last word. */
+/** Levels of elements. Deeper ones keep the browser busy for seconds, and no real post comes near. */
+const DEEPEST = 500;
+
+/** A document that runs and loads nothing. Of a post with endless open tags it has only the words. */
+function parse(markup: string): Document {
+  let depth = 0;
+  const tags = markup.matchAll(/<(\/?)(?!br|hr|img)[a-z]/gi);
+  const isTooDeep = Array.from(tags, ([, closes]) => (depth += closes ? -1 : 1)).some((at) => at > DEEPEST);
+  return new DOMParser().parseFromString(isTooDeep ? markup.replace(/<[^<>]*>?/g, "") : markup, "text/html");
+}
+
+/** The sanitiser has the last word. */
 function prepared(markup: string, links: Links): string {
-  const { body } = new DOMParser().parseFromString(markup, "text/html");
+  const { body } = parse(markup);
   if (links !== "each" && !body.querySelector("a, img")) linkAddresses(body);
   for (const picture of body.querySelectorAll("img")) picture.alt ||= "Attached picture";
-  for (const link of links === "answer" ? body.querySelectorAll("a") : []) {
+  for (const link of links === "answer" ? body.querySelectorAll("a:not(math *)") : []) {
     link.textContent = "Click here";
     link.after(" to view answer");
   }
@@ -39,7 +50,7 @@ function prepared(markup: string, links: Links): string {
 function linkAddresses(parent: Node): void {
   for (const node of Array.from(parent.childNodes)) {
     if (node instanceof Text) node.replaceWith(...node.data.split(WEB_ADDRESS).map(linkOddPart));
-    else linkAddresses(node);
+    else if (node.nodeName !== "math") linkAddresses(node);
   }
 }
 
@@ -52,9 +63,13 @@ function linkOddPart(part: string, place: number): string | Node {
 }
 
 /** A post as a list shows it: with pictures or links only its words, and without words the pictures' addresses. */
-export function questionTitle(body: string): string {
-  if (!body.includes("<img") && !/<a\b[^>]*>.*<\/a>/i.test(body)) return body;
-  const words = body.replace(/<(script|style)\b.*?<\/\1>|<[^>]*>/gis, "").trim();
-  const addressOf = (picture: string) => /\bsrc=["']?([^"'\s>]*)/.exec(picture)?.[1] ?? "";
-  return (words || body.replace(/<img[^>]*>/g, addressOf)).replaceAll('"', "'");
+export function questionTitle(markup: string): string {
+  const { body } = parse(markup);
+  const pictures = body.querySelectorAll("img");
+  if (!pictures.length && !body.querySelector("a")) return markup;
+  for (const unseen of body.querySelectorAll("script, style")) unseen.remove();
+  const words = body.textContent?.trim();
+  if (words) return escapeMarkup(words.replaceAll('"', "'"));
+  for (const picture of pictures) picture.replaceWith(picture.getAttribute("src") ?? "");
+  return body.innerHTML;
 }

@@ -41,19 +41,13 @@ const select_question_list = ({ mode, chooseMode }: List) =>
     choose: ({ title }) => chooseMode(title),
   });
 
-/** What is left of a body without its tags must not join up into new ones. */
-function title(body: string) {
-  const words = questionTitle(body);
-  return postBody(words === body ? body : words.replaceAll("<", "&lt;"), "none");
-}
-
 function row(question: ForumQuestion, open: () => void) {
   const subjects = settings.SHOW_ASKANEXPERT_SUB_TITLE ? forumSubjectsState.CATEGORIES_OBJECT : [];
   const sub_name = subjects.find(({ tid }) => tid === question.subject)?.title;
   return html`
     <article id=${question.nid} class="card post_card" style=${stripe(question)} @click=${open}>
       <p class="soft"><b>${question.username}</b> · ${postAge(question.created_date)}${sub_name && ` · ${sub_name}`}</p>
-      <div class="excerpt">${title(question.body)}</div>
+      <div class="excerpt">${postBody(questionTitle(question.body), "none")}</div>
       <footer>
         ${commentCount(question.comments.length)} ${question.comments.some(hasExpertMark) ? expertMark(EXPERT) : nothing}
         <button type="button" class="icon_button read_on" aria-label="Open the question">${icon("chevron-right")}</button>
