@@ -1,8 +1,8 @@
 import { isInert } from "./inert";
 import { scroller } from "./page";
 
-/** Milliseconds for which a further tap on a spot is still meant for what lay there before. */
-const HABIT = 300;
+/** For so long a further tap on a spot is still meant for what lay there before. */
+export const habit = { milliseconds: 300 };
 /** In pixels: a finger that taps again comes down within the width of a button. */
 const SPOT = 44;
 
@@ -98,7 +98,7 @@ function begin({ x, y, timeStamp: began, isPrimary }: PointerEvent): void {
   const last = tap && Math.hypot(x - tap.x, y - tap.y) < SPOT ? tap : undefined;
   const changed = last?.changed ?? Number.NEGATIVE_INFINITY;
   const news = Math.max(arrived, changed);
-  const isFromHabit = last !== undefined && last.began <= news && began < news + HABIT;
+  const isFromHabit = last !== undefined && last.began <= news && began < news + habit.milliseconds;
   const isRefused = began <= arrived || isFromHabit;
   // A third tap is as hasty as the second.
   tap = {
