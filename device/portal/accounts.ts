@@ -86,7 +86,11 @@ export function accountRoutes(
       return body.password === password ? [200, [profile(account)]] : [401];
     }),
 
-    "/api/login/redirect": forAccount((account) => (isBlocked(account) ? [403] : [200])),
+    /** The id counts before the names beside it. */
+    "/api/login/redirect": ({ query: { uid, email, username } }) => {
+      const account = accounts.named(uid || email || username);
+      return account ? [isBlocked(account) ? 403 : 200] : [404];
+    },
     "/api/logout": () => [200],
     "/api/getuserinfo": forAccount((account) => [200, [profile(account)]]),
 

@@ -2,7 +2,10 @@ import type { ReplyEnvelope } from "../../src/native";
 import { type Json, parse } from "../../src/native/json";
 import { Shelf } from "../native/shelf";
 import { Accounts, accountRoutes } from "./accounts";
-import type { Area, Fields, Routes, Surroundings } from "./routes";
+import type { Area, Fields, Reply, Routes, Surroundings } from "./routes";
+
+/** All but the ways into an account, and what anybody may ask. */
+const NEEDS_SESSION = /^\/api\/(?!log|isuserexist|createuser|generate|validate|forgot|send|gettime)/;
 
 const AREAS = import.meta.glob<Area>(["./areas/*.ts", "!**/*.test.ts"], { eager: true, import: "routes" });
 
@@ -38,13 +41,20 @@ export class Portal {
     else this.#forced.set(path, status);
   }
 
+  /** As it does by itself after a while: it then refuses all but the ways in, until somebody signs in again. */
+  endSession() {
+    this.#shelf.set("ended", "true");
+  }
+
   /** The host does not count: the paths of the portal and of the other servers differ. */
   answer(url: string, body: Json<Fields> = ""): ReplyEnvelope {
     const { pathname, searchParams } = new URL(url, location.href);
     const forced = this.#forced.get(pathname);
-    const route = this.#routes[pathname];
+    const isRefused = this.#shelf.has("ended") && NEEDS_SESSION.test(pathname);
+    const route = isRefused ? () => [403] as Reply : this.#routes[pathname];
     const request = { query: Object.fromEntries(searchParams), body: parse<Fields>(decode(body)) ?? {} };
     const [status, data = ""] = forced ? [forced] : route ? route(request) : [404];
+    if (status === 200 && pathname.startsWith("/api/login/")) this.#shelf.delete("ended");
     return { status, data: typeof data === "string" ? data : JSON.stringify(data) };
   }
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { device } from "../../device/test";
 import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
@@ -8,6 +8,8 @@ import {
   makeHttpGetCall,
   makeHttpPostCall,
   portalAddress,
+  renewSession,
+  renewSessionBy,
   resultOf,
 } from "./portal";
 import { id, list, record } from "./shape";
@@ -78,4 +80,66 @@ test("the result of a service", () => {
   expect(resultOf({ status: 500 })).toBe(ERROR_MESSAGE);
   // A page of a public network in place of the portal's answer.
   expect(resultOf({ status: 200 })).toBe(ERROR_MESSAGE);
+});
+
+const PROMO = "/api/get/promo";
+const RENEWAL = "/api/login/redirect";
+const query = { uid: "1001" };
+
+/** The paths that were asked for, in order. */
+const asked = () =>
+  device
+    .calls()
+    .filter(({ name }) => /^make\w+Call$/.test(name))
+    .map(({ values: [first] }) => /\/api\/[\w/]+/.exec(String(first))?.[0]);
+
+/** All ways to ask. */
+const ways = {
+  get: () => makeHttpGetCall(PROMO),
+  post: () => makeHttpPostCall(PROMO),
+  later: () => makeAsyncTaskCall("get", PROMO),
+};
+
+afterEach(() => renewSessionBy(() => undefined));
+
+test.each(Object.entries(ways))(
+  "%s: a refused session is renewed, and the same asked once more",
+  async (_, ask) => {
+    renewSessionBy((path) => (path === PROMO ? query : undefined));
+    device.portal.endSession();
+    expect(await ask()).toMatchObject({ status: 200 });
+    expect(asked()).toEqual([PROMO, RENEWAL, PROMO]);
+
+    device.portal.force(PROMO, 403);
+    expect(await ask()).toMatchObject({ status: 403 });
+    expect(asked()).toHaveLength(6);
+
+    for (const [renewal, status] of [
+      [403, 403],
+      [404, BAD_ANSWER],
+      [500, BAD_ANSWER],
+    ]) {
+      device.portal.force(RENEWAL, renewal);
+      expect([renewal, await ask()]).toMatchObject([renewal, { status }]);
+    }
+    expect(asked()).toHaveLength(12);
+  },
+);
+
+test("calls without waiting share one renewal, also one that is under way already", async () => {
+  renewSessionBy(() => query);
+  device.portal.endSession();
+  const calls = [ways.later(), ways.later()];
+  const renewed = renewSession(query);
+  expect((await Promise.all(calls)).map(({ status }) => status)).toEqual([200, 200]);
+  expect([await renewed, asked().filter((path) => path === RENEWAL).length]).toEqual([200, 1]);
+});
+
+test("a refusal by another server, or one that means something else, stands", () => {
+  renewSessionBy((path) => (path === PROMO ? query : undefined));
+  device.portal.force("/api/validate/otp", 403);
+  device.portal.force(PROMO, 403);
+  expect(makeHttpPostCall("/api/validate/otp").status).toBe(403);
+  expect(makeHttpGetCall(`https://static.example.com${PROMO}`).status).toBe(403);
+  expect(asked()).toHaveLength(2);
 });

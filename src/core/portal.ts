@@ -1,6 +1,14 @@
 import { OBJECT_SERVER_DOMAIN } from "../config/addresses";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../config/messages";
-import { type AsyncTask, parse, platform, type ReplyEnvelope, replyName, stringify } from "../native";
+import {
+  type AsyncTask,
+  type Json,
+  parse,
+  platform,
+  type ReplyEnvelope,
+  replyName,
+  stringify,
+} from "../native";
 import { fromJson, type Shape, type Shaped, text } from "./shape";
 
 /** A key without a value is left out; a list is joined by commas. */
@@ -34,8 +42,7 @@ export function makeHttpGetCall<S extends Shape<unknown>>(
   query?: Query,
   shape?: S,
 ): Reply<Shaped<S>> {
-  if (isOutOfReach(path)) return { status: NO_ANSWER };
-  return read(parse(platform.makeHttpGetCall(portalAddress(path, query))), shape);
+  return ask(path, () => platform.makeHttpGetCall(portalAddress(path, query)), shape);
 }
 
 /** The page waits for the answer. A body that is a text goes as it is, any other as URI-encoded JSON. */
@@ -45,8 +52,7 @@ export function makeHttpPostCall<S extends Shape<unknown>>(
   body: unknown = "",
   shape?: S,
 ): Reply<Shaped<S>> {
-  if (isOutOfReach(path)) return { status: NO_ANSWER };
-  return read(parse(platform.makeHttpPostCall(portalAddress(path, query), bodyText(body))), shape);
+  return ask(path, () => platform.makeHttpPostCall(portalAddress(path, query), bodyText(body)), shape);
 }
 
 /** Like the two above, without waiting. */
@@ -57,20 +63,46 @@ export async function makeAsyncTaskCall<S extends Shape<unknown>>(
   body: unknown = "",
   shape?: S,
 ): Promise<Reply<Shaped<S>>> {
-  const envelope = await new Promise<ReplyEnvelope>((answer) => {
-    const task: AsyncTask = {
-      message: "",
-      data: bodyText(body),
-      url: portalAddress(path, query),
-      method,
-      showdialog: "false",
-      callback: replyName(answer),
-      classname: "",
-    };
-    platform.makeAsyncTaskCall(stringify(task));
+  const send = async () => read(await sendTask(method, portalAddress(path, query), bodyText(body)), shape);
+  const reply = await send();
+  const renewal = renewalAfter(path, reply);
+  if (!renewal) return reply;
+  const status = await renewSession(renewal);
+  return status === 200 ? send() : withoutSession(reply, status);
+}
+
+// The student's session on the portal runs out by itself, and an app that has started without network has none yet. So
+// a refusal first opens it anew, and only one that stays tells that the student has to sign in.
+
+const RENEWAL = "/api/login/redirect";
+
+/** The query that opens the student's session anew; nothing where a refusal of that path means something else. */
+type FindRenewal = (refusedPath: string) => Query | undefined;
+
+let findRenewal: FindRenewal = () => undefined;
+let underWay: Promise<number> | undefined;
+
+/** Whoever knows the student says here how their session is renewed. */
+export function renewSessionBy(find: FindRenewal): void {
+  findRenewal = find;
+}
+
+/** Opens the session anew and gives the status. Who asks while that is under way waits for the same answer. */
+export function renewSession(query: Query): Promise<number> {
+  underWay ??= makeAsyncTaskCall("get", RENEWAL, query).then(({ status }) => {
+    underWay = undefined;
+    return status;
   });
-  const isOffline = Number(envelope.status) === 400 && !envelope.data;
-  return read(isOffline ? undefined : envelope, shape);
+  return underWay;
+}
+
+function renewalAfter(path: string, { status }: Reply<unknown>): Query | undefined {
+  return status === 403 && path.startsWith("/") && path !== RENEWAL ? findRenewal(path) : undefined;
+}
+
+/** Only a refused renewal leaves the refusal as it is; for any other failure nobody is to be signed out. */
+function withoutSession<T>(refusal: Reply<T>, status: number): Reply<T> {
+  return status === 403 ? refusal : { status: status === NO_ANSWER ? NO_ANSWER : BAD_ANSWER };
 }
 
 /** What a service gives back for a status, and in place of the two usual texts. */
@@ -106,6 +138,33 @@ export function resultOf({ status, data }: Reply<unknown>, results: Results = {}
 /** Without network the page would stand still for nothing. Another address may be that of a device nearby. */
 function isOutOfReach(path: string): boolean {
   return path.startsWith("/") && !platform.getNetworkState();
+}
+
+function ask<S extends Shape<unknown>>(
+  path: string,
+  send: () => Json<ReplyEnvelope>,
+  shape?: S,
+): Reply<Shaped<S>> {
+  if (isOutOfReach(path)) return { status: NO_ANSWER };
+  const reply = read(parse(send()), shape);
+  const renewal = renewalAfter(path, reply);
+  if (!renewal) return reply;
+  const { status } = makeHttpGetCall(RENEWAL, renewal);
+  return status === 200 ? read(parse(send()), shape) : withoutSession(reply, status);
+}
+
+/** Nothing when the device is offline. */
+async function sendTask(
+  method: AsyncTask["method"],
+  url: string,
+  data: string,
+): Promise<ReplyEnvelope | undefined> {
+  const envelope = await new Promise<ReplyEnvelope>((answer) => {
+    const callback = replyName(answer);
+    const task: AsyncTask = { message: "", data, url, method, showdialog: "false", callback, classname: "" };
+    platform.makeAsyncTaskCall(stringify(task));
+  });
+  return Number(envelope.status) === 400 && !envelope.data ? undefined : envelope;
 }
 
 function read<S extends Shape<unknown>>(envelope: ReplyEnvelope | undefined, shape?: S): Reply<Shaped<S>> {

@@ -1,8 +1,5 @@
-import type { Flag } from "../core/variables";
-
 /** How far the way into the app has come; it lives as long as the page. */
 export const signinState = {
-  ASYNC_LOGIN_REQUIRED: "" as Flag,
   NETWORK_BOOTSTRAP: false,
   DATABASE_DOWNLOADED: false,
   /** What the error page showed last: the screens opened from there lead back to it. */

@@ -5,7 +5,6 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { getFormattedDate } from "../../core/time/dates";
-import { signinState } from "../../session/signinstate";
 import { RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { change, stored, tap } from "../screens.fixture";
@@ -53,7 +52,6 @@ test("a video that isn't bought shows its preview; the dialog leads to the shop,
 
 test("a refusal that outlasts a new session signs the learner out", async () => {
   await start();
-  signinState.ASYNC_LOGIN_REQUIRED = "true";
   device.portal.force("/api/downloadcontent", 403);
   expect(ask()).toBe(false);
   await isOpen("Signin");

@@ -5,7 +5,6 @@ import { logError } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
-import { signinState } from "../../session/signinstate";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { onAccessDenied } from "../../shell/entry/denied";
 import { requireInternet } from "../../shell/frame/online";
@@ -31,7 +30,7 @@ export interface GateOptions {
   isDownload?: boolean;
   /** An e-book whose record stands among the contents. */
   isContent?: boolean;
-  /** Of a chapter's task: the portal's first answer holds, whatever the switches say. */
+  /** Of a chapter's task: the portal's answer holds, whatever the switches say. */
   isTask?: boolean;
 }
 
@@ -81,15 +80,14 @@ export function checkResourceStatus(
   { playing, isDownload, isTask }: GateOptions = {},
 ): boolean {
   if (!requireInternet()) return false;
-  const ask = () =>
-    CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
-  const first = ask();
-  if (isTask && first === 404) return refuse(RESOURCE_ERROR);
-  if (isTask && first === 401 && playing) {
+  const service = CONTROLLER.getService("ContentUtils");
+  const status = service.getResourceStatus(nid, type, courseid, isDownload, tid);
+  if (isTask && status === 404) return refuse(RESOURCE_ERROR);
+  if (isTask && status === 401 && playing) {
     CONTROLLER.loadView("UnsubscribedResource", playing);
     return false;
   }
-  switch (first === 403 && !isTask && renewSession() ? ask() : first) {
+  switch (status) {
     case 200:
       return true;
     case 401:
@@ -143,12 +141,4 @@ function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
     ISAVAILABLE_HTML_TYPE,
     access,
   );
-}
-
-/** The app may have started without a session on the portal, and one from single sign-on may have run out. */
-function renewSession(): boolean {
-  const user = CONTROLLER.getService("User");
-  if (signinState.ASYNC_LOGIN_REQUIRED === "true" && user.loginRedirect() === true) return true;
-  const isSignOn = settings.SAML_LOGIN && platform.getPreference("samlLogin") === "true";
-  return isSignOn && user.loginRedirect(platform.getPreference("emailid")) === true;
 }

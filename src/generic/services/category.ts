@@ -1,5 +1,5 @@
 import { readRecord, saveRecord } from "../../core/objectstore";
-import { makeAsyncTaskCall, portalAddress } from "../../core/portal";
+import { makeAsyncTaskCall, type Query } from "../../core/portal";
 import { list } from "../../core/shape";
 import { platform } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
@@ -12,9 +12,10 @@ import { CONTROLLER } from "../controller";
 
 const DROPPED = { description: undefined, price: undefined, external_id: undefined };
 
-export function subjectsAddress(groupTitle: string): string {
+/** The path and the query of a group's subjects. */
+export function subjectsRequest(groupTitle: string): [path: string, query: Query] {
   const query = { uid: OBJECT_USER_ID, preset: OBJECT_PRESET, groups: groupTitle, t: Date.now() };
-  return portalAddress(`/api/getall${OBJECT_CATEGORIES}`, query);
+  return [`/api/getall${OBJECT_CATEGORIES}`, query];
 }
 
 export class GenericCategoryService extends MobileCategoryService {
@@ -23,9 +24,9 @@ export class GenericCategoryService extends MobileCategoryService {
     await CONTROLLER.loadServices("Bootstrap");
     const bootstrap = CONTROLLER.getService("Bootstrap");
     const group = readRecord(OBJECT_GROUP, groupid, Group);
-    const address = subjectsAddress(group?.title ?? settings.CLIENT_GROUP);
+    const request = subjectsRequest(group?.title ?? settings.CLIENT_GROUP);
     const reply = await bootstrap.whenReady(
-      () => makeAsyncTaskCall("get", address, {}, "", list(Subject)),
+      () => makeAsyncTaskCall("get", ...request, "", list(Subject)),
       async () => false,
     );
     if (reply?.status !== 200 || !reply.data) return bootstrap.setBootstrapStatus("failed", group);

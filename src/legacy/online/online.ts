@@ -2,7 +2,7 @@ import { childrenOf } from "../../core/objectstore";
 import { portalAddress } from "../../core/portal";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_GROUPS, OBJECT_PRESET } from "../../generic/config/constants";
 import { settings } from "../../generic/config/settings";
-import { subjectsAddress } from "../../generic/services/category";
+import { subjectsRequest } from "../../generic/services/category";
 import { type Json, parse, platform, type ReplyEnvelope } from "../../native";
 import { Chapter } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -16,7 +16,7 @@ export class OnlineCategoryService {
   }
 
   getCategoriesForGroup(groupTitle: string): ReplyEnvelope | undefined {
-    return parse(platform.makeHttpGetCall(subjectsAddress(groupTitle)));
+    return parse(platform.makeHttpGetCall(portalAddress(...subjectsRequest(groupTitle))));
   }
 }
 

@@ -20,7 +20,6 @@ import {
   setProductType,
   USER_PRODUCT_TYPE,
 } from "../../session/session";
-import { signinState } from "../../session/signinstate";
 import { switchGroup } from "../../shell/entry/groupswitch";
 import { isSignOnEnabled } from "../../shell/entry/signon";
 import { closeOpen } from "../../shell/frame/back/back";
@@ -129,7 +128,6 @@ function initializeUser(): void {
   if (OBJECT_USER_DATA) platform.initializeUser(stringify(OBJECT_USER_DATA));
   setUserProductType();
   if (extractQueryParam().ftl === undefined) CONTROLLER.getService("User").loginRedirect();
-  else signinState.ASYNC_LOGIN_REQUIRED = "true";
 }
 
 function isGroupTaggedToUser(groupid: string): boolean {

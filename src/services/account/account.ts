@@ -26,18 +26,20 @@ import {
 import { settings } from "../../config/settings";
 import { showProgress } from "../../core/life/progress";
 import {
-  makeAsyncTaskCall,
   makeHttpGetCall,
   makeHttpPostCall,
   NO_ANSWER,
   type Query,
   type Reply,
+  renewSession,
+  renewSessionBy,
   resultOf,
 } from "../../core/portal";
 import { flag, list, number, optional, record, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";
 import {
+  OBJECT_USER_DATA,
   OBJECT_USER_ID,
   setSessionUser,
   storeSessionUser,
@@ -126,8 +128,8 @@ export class AccountService {
   async loginUserAsync(email?: string, path?: string, username?: string) {
     const query = renewal(email, path, username);
     for (;;) {
-      const reply = await makeAsyncTaskCall("get", "/api/login/redirect", query);
-      if (reply.status !== NO_ANSWER) return renewed(reply);
+      const status = await renewSession(query);
+      if (status !== NO_ANSWER) return renewed({ status });
       await pause(RETRY_PAUSE);
     }
   }
@@ -207,7 +209,7 @@ export class AccountService {
   /** Sends a one-time password: to the given number, or to the one that the account has. */
   generateOtp(request: { email: string; mobile_no?: string; action?: "create_user" }) {
     return answerOf(
-      makeHttpPostCall("/api/generate/otp", { uid: OBJECT_USER_ID }, request, list(OtpReceiver)),
+      makeHttpPostCall("/api/generate/otp", { uid: idOf(request.email) }, request, list(OtpReceiver)),
       {
         401: USER_HAS_BLOCKED_MESSAGE,
         403: USER_HAS_MORE_THEN_ONE_EMAIL_ID_MESSAGE,
@@ -221,7 +223,7 @@ export class AccountService {
   }
 
   validateOtp(request: { email: string; mobile_no: string; otp: string; update_mobile?: "true" }) {
-    return answerOf(makeHttpPostCall("/api/validate/otp", { uid: OBJECT_USER_ID }, request), {
+    return answerOf(makeHttpPostCall("/api/validate/otp", { uid: idOf(request.email) }, request), {
       401: OTP_DOES_NOT_MATCH_MESSAGE,
       403: OTP_EXPIRED_MESSAGE,
       406: MOBILE_NO_ALREADY_EXIST,
@@ -230,12 +232,32 @@ export class AccountService {
   }
 
   forgotPassword(request: { email: string }) {
-    return answerOf(makeHttpPostCall("/api/forgot/password", { uid: OBJECT_USER_ID }, request), {
+    return answerOf(makeHttpPostCall("/api/forgot/password", { uid: idOf(request.email) }, request), {
       401: USER_HAS_BLOCKED_MESSAGE,
       404: USER_NOT_REGISTERED,
     });
   }
 }
+
+/** Their refusals speak of an account, a password or a code, not of the student's session. */
+const REFUSING_OTHERWISE = [
+  "/api/login/user",
+  "/api/logout",
+  "/api/isuserexist",
+  "/api/createuser",
+  "/api/setuser/attributes",
+  "/api/generate/otp",
+  "/api/validate/otp",
+  "/api/forgot/password",
+  "/api/send/custom/mail",
+];
+
+renewSessionBy((refusedPath) => {
+  if (!OBJECT_USER_DATA || OBJECT_USER_DATA.loginRequiredOnline) return undefined;
+  if (REFUSING_OTHERWISE.includes(refusedPath)) return undefined;
+  const isSignOn = platform.getPreference("samlLogin") === "true";
+  return { ...renewal(isSignOn ? platform.getPreference("emailid") : ""), uid: OBJECT_USER_ID };
+});
 
 const Existence = record({ status: flag, status_code: optional(number) });
 const OtpReceiver = record({ mobile_number: text });
@@ -258,9 +280,19 @@ function emailMark() {
   return signinState.EMAIL_VERIFIED ? { email_verified: true } : {};
 }
 
+/**
+ * The id of the signed-in student, by one of their names. Whoever signs in after them on the same phone has none yet:
+ * with another's id beside the new name, the portal might open the wrong account.
+ */
+function idOf(name: string): string {
+  const isOwn = OBJECT_USER_DATA && [OBJECT_USER_DATA.email, OBJECT_USER_DATA.username].includes(name);
+  return isOwn ? OBJECT_USER_ID : "";
+}
+
 function renewal(email = "", path = "", username = ""): Query {
+  const name = email || username;
   return {
-    uid: OBJECT_USER_ID,
+    uid: name ? idOf(name) : OBJECT_USER_ID,
     email: email || undefined,
     username: username || undefined,
     path,

@@ -8,7 +8,7 @@ import {
 } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { childrenOf, readRecord, saveRecord } from "../../core/objectstore";
-import { makeAsyncTaskCall, NO_ANSWER, portalAddress, type Query, type Reply } from "../../core/portal";
+import { makeAsyncTaskCall, NO_ANSWER, type Query, type Reply } from "../../core/portal";
 import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { type BootstrapStatus, platform, stringify } from "../../native";
@@ -48,13 +48,12 @@ export class BootstrapService {
 
   /** The group's subjects with all below them, and the questions of the chapters' quizzes. */
   async downloadAllCategories(groupid: string, wantsToRetry: WantsToRetry): Download {
-    const address = portalAddress(`/api/getall${OBJECT_CATEGORIES}`, {
-      uid: OBJECT_USER_ID,
+    const query = {
       preset: OBJECT_PRESET,
       groups: readRecord(OBJECT_GROUP, groupid, Group)?.title,
       t: Date.now(),
-    });
-    const request = () => makeAsyncTaskCall("get", address, {}, "", list(Tree));
+    };
+    const request = () => ask(`/api/getall${OBJECT_CATEGORIES}`, query, Tree);
     saveCatalogue(groupid, dataOf(await this.whenReady(request, wantsToRetry)));
     for (const { nid } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) await downloadQuestions(nid);
     return true;

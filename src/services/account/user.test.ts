@@ -288,3 +288,46 @@ test("what is asked in the background comes later, a new sign-in as soon as ther
   expect(renewed).toHaveBeenCalledWith(true);
   vi.useRealTimers();
 });
+
+const session = (changes: Partial<UserRecord> = {}) =>
+  setSessionUser({ uid: "1001", username: "asha", email, groups: [], ...changes });
+const queries = (path: string) =>
+  device
+    .calls()
+    .map(({ values: [address] }) => String(address))
+    .filter((address) => address.includes(path))
+    .map((address) => Object.fromEntries(new URL(address).searchParams));
+
+test("whoever signs in after another student on the same phone goes by their own name alone", () => {
+  session({ loginRequiredOnline: true });
+  const names = [email, "asha", "online@example.com"];
+  for (const name of names) {
+    user.loginRedirect(name);
+    user.generateOtp({ email: name });
+    user.validateOtp({ email: name, mobile_no: "", otp: "" });
+    user.forgotPassword({ email: name });
+  }
+  for (const path of ["login/redirect", "generate/otp", "validate/otp", "forgot/password"]) {
+    expect([path, ...queries(path).map(({ uid }) => uid)]).toEqual([path, "1001", "1001", ""]);
+  }
+});
+
+test.each([
+  ["a signed-in student", {}, [{ uid: "1001" }]],
+  [
+    "one of single sign-on",
+    { samlLogin: "true", emailid: "a@site.example" },
+    [{ uid: "1001", email: "a@site.example" }],
+  ],
+  ["one who is shut out", { loginRequiredOnline: true }, []],
+])(
+  "a refusal renews the session of %s",
+  (_, { loginRequiredOnline, ...preferences }: Record<string, unknown>, renewals) => {
+    session({ loginRequiredOnline: Boolean(loginRequiredOnline) });
+    for (const [key, value] of Object.entries(preferences)) device.platform.setPreference(key, String(value));
+    device.portal.endSession();
+    user.setUserAttributes({ uid: "1001", mail: email, field_mobile: "" });
+    user.getOffers();
+    expect(queries("login/redirect")).toMatchObject(renewals);
+  },
+);

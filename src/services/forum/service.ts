@@ -1,18 +1,9 @@
 import { settings } from "../../config/settings";
-import {
-  makeHttpGetCall,
-  makeHttpPostCall,
-  NO_ANSWER,
-  type Query,
-  type Reply,
-  resultOf,
-} from "../../core/portal";
+import { makeHttpGetCall, makeHttpPostCall, type Query, type Reply, resultOf } from "../../core/portal";
 import { list, type Shape } from "../../core/shape";
-import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import type { CommentRecord } from "./postrecord";
 import { ForumConfig, ForumQuestion } from "./records";
-import { withSilentSignin } from "./silentsignin";
 
 /** The portal takes texts only; a key without a value is left out. */
 export type ForumRequest = Record<string, string | undefined>;
@@ -40,7 +31,7 @@ export class AskanExpertService {
 
   getUserForumConfig() {
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    const reply = ask(() => makeHttpGetCall("/api/get/userforum/config", query, ForumConfig));
+    const reply = makeHttpGetCall("/api/get/userforum/config", query, ForumConfig);
     return resultOf(reply, { 403: 403 });
   }
 
@@ -58,7 +49,7 @@ export class AskanExpertService {
   }
 
   #post<T>(path: string, query: Query, body: unknown, shape?: Shape<T>): Reply<T> {
-    return ask(() => makeHttpPostCall(path, { ...query, ...this.signature }, body, shape));
+    return makeHttpPostCall(path, { ...query, ...this.signature }, body, shape);
   }
 }
 
@@ -70,8 +61,4 @@ export function inWords(result: PostResult, limit: string): string | 403 {
 /** 205, 400 and 401 all mean that the day's limit is reached. */
 function outcome(reply: Reply<unknown>) {
   return resultOf(reply, { 200: "true", 205: 205, 400: 400, 401: 401, 403: 403 });
-}
-
-function ask<T>(request: () => Reply<T>): Reply<T> {
-  return platform.getNetworkState() ? withSilentSignin(request) : { status: NO_ANSWER };
 }

@@ -8,7 +8,6 @@ import type { DownloadRequest } from "../../native";
 import { Quiz } from "../../services/catalogue/quiz";
 import { Chapter } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, restoreSessionUser, setProductType, setSessionUser } from "../../session/session";
-import { signinState } from "../../session/signinstate";
 import { MEDICAL, press } from "../entry/roads.fixture";
 import { checkResourceStatus, isResourcePlayable } from "./access";
 import { showDownloadActionDialog } from "./downloaddialogs";
@@ -33,7 +32,6 @@ const addresses = () => Object.keys(CONTROLLER.getVariable("activeresourcepath")
 
 beforeEach(async () => {
   await CONTROLLER.loadServices("ContentUtils");
-  signinState.ASYNC_LOGIN_REQUIRED = "false";
   device.signIn();
   restoreSessionUser();
   setProductType("hybrid");
@@ -73,13 +71,9 @@ test("of a chapter that isn't bought, a lecture plays its preview", () => {
 });
 
 test("a student without a session on the portal gets one, or has to sign in", () => {
-  const refuseOnce = () =>
-    vi.spyOn(platform, "makeHttpGetCall").mockReturnValueOnce(JSON.stringify({ status: 403, data: "" }));
-  signinState.ASYNC_LOGIN_REQUIRED = "true";
-  refuseOnce();
+  portal.endSession();
   expect([play(), addresses().length]).toEqual([true, 3]);
-  signinState.ASYNC_LOGIN_REQUIRED = "false";
-  refuseOnce();
+  portal.force("/api/downloadcontent", 403);
   expect(play()).toBe(false);
   expect(OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline).toBe(true);
 });

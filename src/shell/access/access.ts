@@ -20,7 +20,6 @@ import type { Quiz } from "../../services/catalogue/quiz";
 import { Catalogue, Subject } from "../../services/catalogue/records";
 import { fileOf, type Item } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
 import { requireInternet } from "../frame/online";
 import { type AccessKind, decideAccess } from "./accessrule";
@@ -112,8 +111,9 @@ export function checkResourceStatus(
   { isPlaying, isDownload, elsewhere }: AccessOptions = {},
 ): boolean {
   if (!requireInternet()) return false;
+  const { nid, type = "" } = item;
   const isQuiz = fileOf(item).kind === "quiz";
-  switch (askPortal(item, courseid, tid, isDownload)) {
+  switch (CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid)) {
     case 200:
       return true;
     case 401:
@@ -155,16 +155,6 @@ function countAttempts({ nid, takes, quiz_always }: Quiz): number {
   return typeof counted === "object"
     ? counted.attempts.total_attempts
     : service.getQuizAttemptsinOffline(nid);
-}
-
-function askPortal(item: Item, courseid: string, tid?: string, isDownload?: boolean): number {
-  const { nid, type = "" } = item;
-  const ask = () =>
-    CONTROLLER.getService("ContentUtils").getResourceStatus(nid, type, courseid, isDownload, tid);
-  const status = ask();
-  // The app may have started without a session on the portal.
-  const mayEnter = status === 403 && signinState.ASYNC_LOGIN_REQUIRED === "true";
-  return mayEnter && CONTROLLER.getService("User").loginRedirect() === true ? ask() : status;
 }
 
 /** Of what the student hasn't bought, the portal may still hand out a preview. */

@@ -62,8 +62,7 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
   platform.initializeUser(stringify(user));
   setUserProductType();
   // A student who has just signed in needs no second session on the portal.
-  signinState.ASYNC_LOGIN_REQUIRED = ftl === "true" || !platform.getNetworkState() ? "true" : "false";
-  if (signinState.ASYNC_LOGIN_REQUIRED === "false") renewPortalSession(user);
+  if (ftl !== "true" && platform.getNetworkState()) renewPortalSession(user);
   openFirstScreen();
 }
 
