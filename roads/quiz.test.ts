@@ -49,11 +49,12 @@ road("an exam loses no answer and gains no time, wherever the app is ended", asy
     return [0, 1, 4, 6].filter((position) => attempt[position]?.question_result.is_correct);
   };
 
-  /** The page ends between two ticks; what the store then knows is what the last one showed. */
+  /** The page ends between two ticks, without a word; what the store then knows is what the last one showed. */
   async function endAndResume(saved: number[]) {
     const before = await secondsLeft();
     await expect.poll(secondsLeft).toBeLessThan(before);
     await app.page.evaluate(() => {
+      addEventListener("visibilitychange", (event) => event.stopImmediatePropagation(), { capture: true });
       const clock = document.querySelector("[data-time]");
       addEventListener("pagehide", () =>
         sessionStorage.setItem("left", `${clock?.getAttribute("data-time")}`),
@@ -75,14 +76,13 @@ road("an exam loses no answer and gains no time, wherever the app is ended", asy
   await app.tap("Next");
   await endAndResume([0]);
 
-  await app.tap("Previous");
   await choose(app, "True");
   await app.tap("All questions", /^Q\.5/, "All questions");
   await endAndResume([0, 1]);
 
   await app.setOnline(false);
-  await app.tap("Previous");
   await choose(app, "2");
+  await endAndResume([0, 1, 4]);
   await app.tap("Next", "Next");
   await choose(app, "False");
   await app.tap("Next");

@@ -1,5 +1,6 @@
 import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, type AttemptsReply, isSubmitted } from "../../services/quiz/attempt";
+import { type Attempt, type AttemptsReply, isRunning, isSubmitted } from "../../services/quiz/attempt";
+import { portalId } from "./record";
 
 /**
  * How closely the portal follows a test: "online" needs the network for every step, "registered" only to begin,
@@ -30,6 +31,10 @@ export interface Standing {
   /** The portal's id of the attempt that goes on. */
   unfinished?: string;
   isOnOtherDevice?: boolean;
+  /** Submitted on this device, but still open on the portal, which would take the next attempt for the same. */
+  awaited?: Attempt;
+  /** Unfinished on this device, but ended by the portal. */
+  ended?: Attempt;
 }
 
 /** Where the student stands with a test, by the device's attempts and, when it is in reach, the portal's. */
@@ -42,22 +47,22 @@ export function standingOf(
   const submitted = stored.filter(isSubmitted).length;
   if (!portal) return { attempts: submitted };
   const attempts = Math.max(portal.total_attempts, supervision === "registered" ? 0 : submitted);
-  const latest = portal.quiz_attempt_data.at(-1);
-  if (!latest || !isUnfinished(latest)) return { attempts };
+  const known = portal.quiz_attempt_data;
+  const ofOpen = (isWanted: boolean) => (attempt: Attempt) =>
+    known.some((entry) => entry.result_id === portalId(attempt) && isOpen(entry) === isWanted);
+  const awaited = stored.filter(isSubmitted).find(ofOpen(true));
+  const ended = stored.filter(isRunning).find(ofOpen(false));
+  if (awaited || ended) return { attempts, awaited, ended };
 
+  const latest = known.at(-1);
+  if (!latest || !isOpen(latest) || latest.macaddress === undefined) return { attempts };
   const unfinished = latest.result_id;
-  const isOnOtherDevice = !isQuizAttemptOnSameDevice(latest, supervision, device);
-  const own = stored.at(-1);
-  const isOwn = own?.gen_result_id === unfinished;
-  // The portal may not have the upload yet.
-  if (isOwn && isSubmitted(own)) return { attempts };
-  if (supervision === "online") return { attempts: attempts - 1, unfinished, isOnOtherDevice };
-  return isOwn ? { attempts: attempts - 1, unfinished } : { attempts, isOnOtherDevice };
+  const isOwn = stored.at(-1)?.gen_result_id === unfinished;
+  const goesOn = isOwn || isQuizAttemptOnSameDevice(latest, supervision, device);
+  return goesOn ? { attempts: attempts - 1, unfinished } : { attempts, isOnOtherDevice: true };
 }
 
-function isUnfinished({ is_evaluated, time_end, macaddress }: PortalAttempt): boolean {
-  return is_evaluated !== 1 && time_end === 0 && macaddress !== undefined;
-}
+const isOpen = ({ is_evaluated, time_end }: PortalAttempt) => is_evaluated !== 1 && time_end === 0;
 
 function isQuizAttemptOnSameDevice(
   attempt: PortalAttempt,

@@ -4,8 +4,8 @@ import type { Quiz } from "../../services/catalogue/quiz";
 export interface Countdown {
   /** Seconds. */
   left: number;
-  /** The moment of the last tick that counted. */
-  lastRun?: number;
+  /** The moment of the last tick that counted, or of the start. */
+  lastRun: number;
 }
 
 /** Milliseconds: a tick that comes sooner is a doubled one. */
@@ -13,8 +13,8 @@ const SHORTEST_TICK = 900;
 /** Milliseconds that the clock may go back, as when it is synced anew. */
 const TOLERATED_SETBACK = 60_000;
 
-export function tick({ left, lastRun }: Countdown, now: number): Required<Countdown> | "early" | "set back" {
-  const passed = now - (lastRun ?? now);
+export function tick({ left, lastRun }: Countdown, now: number): Countdown | "early" | "set back" {
+  const passed = now - lastRun;
   if (passed < -TOLERATED_SETBACK) return "set back";
   if (passed !== 0 && passed < SHORTEST_TICK) return "early";
   return { left: Math.max(0, left - Math.round(passed / 1000)), lastRun: now };
@@ -24,8 +24,12 @@ export function hasClosed({ quiz_close, quiz_always, attempt_expired_quiz }: Qui
   return !quiz_always && !attempt_expired_quiz && quiz_close > 1 && quiz_close < Math.round(now / 1000);
 }
 
-/** Seconds for a large exam that begins now: it ends with its window. */
-export function timeInWindow({ time_limit, valid_till, attempt_expired_quiz }: Quiz, now: number): number {
-  if (attempt_expired_quiz || !valid_till) return time_limit;
-  return Math.min(time_limit, valid_till - Math.floor(now / 1000));
+/** Seconds in which a large exam may still be taken. */
+function windowLeft({ valid_till, attempt_expired_quiz }: Quiz, now: number): number {
+  return attempt_expired_quiz || !valid_till ? Infinity : valid_till - Math.floor(now / 1000);
 }
+
+export const isWindowOver = (quiz: Quiz, now: number) => windowLeft(quiz, now) <= 0;
+
+/** Seconds for a large exam that begins now: it ends with its window. */
+export const timeInWindow = (quiz: Quiz, now: number) => Math.min(quiz.time_limit, windowLeft(quiz, now));

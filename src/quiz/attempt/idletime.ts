@@ -1,44 +1,62 @@
 import { IS_SKIPPED } from "../../config/quiz";
-import { record, type Shape } from "../../core/shape";
+import { flag, optional, record, type Shape, type Shaped } from "../../core/shape";
 import { amount } from "../../services/catalogue/fields";
 import { type Attempt, QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import { withResult } from "./record";
 
+const Progress = record({
+  /** Seconds since the question was last saved. */
+  idle_time: amount,
+  /** The question's position in the attempt. */
+  qIndex: amount,
+  /** The student has left it for the summary. */
+  isOnSummary: optional(flag),
+});
+
 /**
- * A question's result with the seconds since it was last saved. It is stored on every tick in place of the
- * whole attempt, so that a test that was cut off knows how much time it has left.
+ * What a test that is cut off needs beside its record: the question that the student is on, and its result as it
+ * stands. It is stored on every tick in place of the whole attempt.
  */
-export type IdleTime = QuestionResult & { idle_time: number; qIndex: number };
-export const IdleTime: Shape<IdleTime> = (value) => {
-  const [result, own] = [QuestionResult(value), record({ idle_time: amount, qIndex: amount })(value)];
-  return result && own && { ...result, idle_time: own.idle_time, qIndex: own.qIndex };
-};
+export type IdleTime = QuestionResult & Shaped<typeof Progress>;
+export const IdleTime: Shape<IdleTime> = (value) => Progress(QuestionResult(value)) as IdleTime | undefined;
 
 export function openIdleTime(attempt: Attempt, qIndex: number, question: Question, now: number): IdleTime {
   const result = attempt[qIndex]?.question_result ?? unanswered(question, now);
   return { ...result, start_time_per_question: now, idle_time: 0, qIndex };
 }
 
-export function advanceIdleTime(idle: IdleTime, seconds: number, now: number): IdleTime {
-  return { ...idle, idle_time: idle.idle_time + seconds, answer_timestamp: now };
+/** `onScreen` is the answer that the student sees. */
+export function advanceIdleTime(
+  idle: IdleTime,
+  seconds: number,
+  now: number,
+  onScreen?: QuestionResult,
+): IdleTime {
+  return { ...idle, ...onScreen, idle_time: idle.idle_time + seconds, answer_timestamp: now };
 }
 
-export function asResult({ idle_time, qIndex: _, ...result }: IdleTime): QuestionResult {
-  return { ...result, time_taken: (result.time_taken ?? 0) + idle_time };
+/** The same with its seconds booked. */
+export function settled(idle: IdleTime): IdleTime {
+  return { ...idle, time_taken: (idle.time_taken ?? 0) + idle.idle_time, idle_time: 0 };
 }
 
-/** Books the seconds that passed between the last save and the end of the app. The saved answer stays. */
+export function asResult(idle: IdleTime): QuestionResult {
+  const { idle_time: _time, qIndex: _position, isOnSummary: _place, ...result } = settled(idle);
+  return result;
+}
+
+/** Takes over what has happened between the last save and the end of the app. */
 export function addIdleTimeToQuizResult(attempt: Attempt, idle: IdleTime): Attempt {
-  const saved = attempt[idle.qIndex]?.question_result ?? idle;
-  if (saved.nid !== idle.nid) return attempt;
-  const { idle_time, qIndex, answer_timestamp } = idle;
+  const { idle_time, qIndex } = idle;
+  if (isOutdated(idle, attempt[qIndex]?.question_result)) return attempt;
   const time_left = attempt.time_left === "" ? "" : attempt.time_left - idle_time;
-  return withResult(
-    { ...attempt, time_left },
-    qIndex,
-    asResult({ ...saved, idle_time, qIndex, answer_timestamp }),
-  );
+  return withResult({ ...attempt, time_left }, qIndex, asResult(idle));
+}
+
+/** The app may have ended just after the question was saved anew, and before this record was removed. */
+function isOutdated({ nid, time_taken = 0 }: IdleTime, saved?: QuestionResult): boolean {
+  return saved !== undefined && (saved.nid !== nid || (saved.time_taken ?? 0) !== time_taken);
 }
 
 function unanswered({ nid, type }: Question, now: number): QuestionResult {

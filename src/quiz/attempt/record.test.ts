@@ -13,7 +13,7 @@ import {
   updateResultId,
   withResult,
 } from "./record";
-import { isResumable, resume, resumePosition, timeLeftOf } from "./resume";
+import { isResumable, resume, resumePlace, timeLeftOf } from "./resume";
 
 const TEMPORARY = "temp_quiz_7_1000";
 const fresh = generate_results(quizWith(), "5", 1000);
@@ -72,7 +72,7 @@ test("resuming follows the questions of a quiz that has changed, and keeps the i
   const resumed = resume(generate_results(quizWith(), "5", 5000), unfinished, questions);
   const saved = savedResults(resumed, questions);
   expect(saved.map((result) => result?.nid)).toEqual(["3", undefined, "1", undefined]);
-  expect(resumePosition(saved)).toBe(3);
+  expect(resumePlace(saved, questions)).toEqual({ index: 3 });
   expect(resumed).toMatchObject({
     result_id: TEMPORARY,
     gen_result_id: "42",
@@ -94,7 +94,7 @@ test("the seconds after the last save go to their question and off the time left
 
   const onSaved = addIdleTimeToQuizResult(attempt, after40(0, "1"));
   expect(onSaved.time_left).toBe(60);
-  expect(resultsOf(onSaved)).toEqual([resultWith({ time_taken: 45, answer_timestamp: 40_000 })]);
+  expect(resultsOf(onSaved)).toMatchObject([resultWith({ time_taken: 45, answer_timestamp: 40_000 })]);
 
   const onNew = addIdleTimeToQuizResult(attempt, after40(4, "5"))[4]?.question_result;
   expect(onNew).toMatchObject({ nid: "5", questiontype: "mcq", is_skipped: 2, time_taken: 40 });

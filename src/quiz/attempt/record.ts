@@ -46,9 +46,12 @@ export function updateResultId(attempt: Attempt, resultId: string, mayGoOffline:
   return mayGoOffline ? registered : replaceResultId(registered);
 }
 
+/** The temporary one as long as the attempt isn't registered. */
+export const portalId = ({ gen_result_id, result_id }: Attempt) => gen_result_id || result_id;
+
 /** The uploader matches the portal's answer to the stored record by `temp_result_id`. */
 export function replaceResultId(attempt: Attempt): Attempt {
-  const result_id = attempt.gen_result_id || attempt.result_id;
+  const result_id = portalId(attempt);
   return isTemporary(result_id) ? attempt : { ...attempt, result_id, temp_result_id: storageKey(attempt) };
 }
 

@@ -1,5 +1,6 @@
 import { type Attempt, isRunning, isTemporary, resultsOf } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
+import type { IdleTime } from "./idletime";
 import type { Results } from "./record";
 
 /** An attempt that the portal knows goes on only when the portal has named it. */
@@ -25,9 +26,21 @@ export function resume(attempt: Attempt, unfinished: Attempt, questions: readonl
   return resumed;
 }
 
-/** Behind the furthest question that was left; past the end when that is the last one. */
-export function resumePosition(results: Results): number {
-  return results.map(Boolean).lastIndexOf(true) + 1;
+/** Where the student is in a quiz: on that question, or on the summary, to which they went from it. */
+export interface Place {
+  index: number;
+  isOnSummary?: boolean;
+}
+
+/**
+ * Where the student was. If that isn't known, or the quiz has lost that question, it is behind the furthest one that
+ * was left, and on the summary when none follows.
+ */
+export function resumePlace(results: Results, questions: readonly Question[], last?: IdleTime): Place {
+  const known = questions.findIndex(({ nid }) => nid === last?.nid);
+  if (known >= 0) return { index: known, isOnSummary: last?.isOnSummary };
+  const furthest = results.map(Boolean).lastIndexOf(true);
+  return furthest < questions.length - 1 ? { index: furthest + 1 } : { index: furthest, isOnSummary: true };
 }
 
 /** Seconds. A record that doesn't tell is judged by the time that its answers took. */

@@ -181,7 +181,7 @@ test.each([
   await openTest();
   expect(attempts()).toMatchObject([{ is_evaluated: "", time_left: 560 }]);
   expect(stored("points_awarded")).toEqual([4]);
-  await sees("Riddle 2");
+  await expect.element(page.getByLabelText("right")).toBeChecked();
   await sees("09 min : 20 sec");
 });
 
@@ -272,6 +272,8 @@ describe("a test of a series", () => {
     await leave();
 
     await openOfSeries();
+    await sees("Riddle 2");
+    await tap("Next");
     await answer("right");
     await tap("Submit");
     device.setOnline(false);

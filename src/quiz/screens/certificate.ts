@@ -24,7 +24,7 @@ import { mergeAttempt } from "../report/rules/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { quizService } from "../session/store";
+import { quizService, readLanguage, storeLanguage } from "../session/store";
 import { TestTimer, type TimerEvents } from "../session/timer";
 import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
@@ -57,7 +57,10 @@ export class CertificatequizView extends ScoredView {
   }
 
   protected override onHide(): void {
-    if (this.#isRunning) this.saveChangedAnswer();
+    if (this.#isRunning) {
+      this.saveChangedAnswer();
+      this.sitting.keepPlace();
+    }
     super.onHide();
   }
 
@@ -67,7 +70,9 @@ export class CertificatequizView extends ScoredView {
     this.attempts = exam.attempts;
     if (exam.isOver) return this.showQuiz(exam.lastAttempt);
     this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
-    this.startOrResumeQuiz(exam.prepare(this.sitting));
+    const isResumed = exam.prepare(this.sitting);
+    this.setLanguage(exam.hasUnfinished ? readLanguage(this.sitting.attempt) : "");
+    this.startOrResumeQuiz(isResumed);
     openQuizViewing();
     CONTROLLER.prepareView("Summary");
   };
@@ -96,10 +101,8 @@ export class CertificatequizView extends ScoredView {
       const seconds = this.#exam?.start(sitting);
       this.#isRunning = true;
       if (seconds !== undefined) this.#startTimer(seconds);
-      if (sitting.currentQuestionIndex <= sitting.lastIndex)
-        return this.renderQuestion(sitting.currentQuestionIndex);
-      sitting.currentQuestionIndex = sitting.lastIndex;
-      if (!this.quizReportShow()) this.renderQuestion(sitting.lastIndex);
+      if (!sitting.place.isOnSummary || !this.quizReportShow())
+        this.renderQuestion(sitting.currentQuestionIndex);
     });
   }
 
@@ -141,6 +144,11 @@ export class CertificatequizView extends ScoredView {
     if (this.leaveQuestion({ note, check: checkGivenAnswer })) this.renderQuestion(index);
   }
 
+  protected override setLanguage(tid: string): void {
+    super.setLanguage(tid);
+    storeLanguage(this.sitting.attempt, tid);
+  }
+
   protected changeLanguage(tid: string): void {
     const note = `Language Changed to ${this.#languages.find((language) => language.tid === tid)?.name}`;
     if (!this.leaveQuestion({ note, check: checkGivenAnswer })) return;
@@ -170,9 +178,11 @@ export class CertificatequizView extends ScoredView {
     const refusal = quiz.all_questions_mandatory && checkCompleteness(sitting.saved, sitting.result);
     if (refusal) {
       corvane_dialog_show(refusal);
+      this.#offerAllQuestions();
       return false;
     }
     this.closeQuestion();
+    sitting.place = { index: sitting.currentQuestionIndex, isOnSummary: true };
     sitting.log("Summary View");
     CONTROLLER.loadChildView("Summary", (view) => {
       if (!this.#isRunning) return;
@@ -184,6 +194,13 @@ export class CertificatequizView extends ScoredView {
       this.#showTime();
     });
     return true;
+  }
+
+  /** What the student still has to answer may lie outside the filter. */
+  #offerAllQuestions(): void {
+    if (this.#filter === "none") return;
+    this.#filter = "none";
+    this.renderQuestion(this.sitting.currentQuestionIndex);
   }
 
   /** Back into the test, to the questions of one kind. */
@@ -245,6 +262,7 @@ export class CertificatequizView extends ScoredView {
 
   #startTimer(seconds: number): void {
     this.#timer = new TestTimer(this.sitting, seconds, {
+      answer: () => this.answerOnScreen(),
       show: () => this.#showTime(),
       remind: corvane_dialog_show,
       end: (reason) => this.#onTimerEnd(reason),
@@ -270,7 +288,10 @@ export class CertificatequizView extends ScoredView {
 
   /** Leaves the attempt unfinished, with all that it needs to go on. */
   #stop(): void {
-    if (this.#isRunning) this.keepAnswer();
+    if (this.#isRunning) {
+      this.keepAnswer();
+      this.sitting.keepPlace();
+    }
     this.#halt();
   }
 

@@ -36,7 +36,7 @@ export class PracticequizView extends QuizView {
   };
 
   protected override startQuiz(): void {
-    this.renderQuestion(Math.min(this.sitting.currentQuestionIndex, this.sitting.lastIndex));
+    this.renderQuestion(this.sitting.currentQuestionIndex);
   }
 
   protected override quizNext(): void {

@@ -158,7 +158,7 @@ export abstract class QuizView extends View {
   ): void {
     const { sitting } = this;
     closePalette();
-    sitting.currentQuestionIndex = index;
+    sitting.place = { index };
     this.frame.showControls({ previous: index > 0 ? "offered" : "hidden", ...controls });
     this.questionView = showQuestion({
       question: sitting.question,

@@ -2,6 +2,7 @@ import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { uncovered } from "../../core/dialogs/uncovered";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { platform } from "../../native";
 import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
@@ -33,6 +34,8 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   protected result: ReportParams | undefined;
   /** Since when the time on the question on screen is not booked, by the device's clock as in the countdown. */
   #since = 0;
+  /** The seconds that the test had left then: a phone may sleep longer. */
+  #most = Infinity;
 
   override render(params: QuizParams): void {
     installWorkerTimers();
@@ -45,7 +48,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     more?: Partial<QuestionParams>,
     controls?: Partial<Controls>,
   ) {
-    this.#since = Date.now();
+    this.#bookFromNow();
     // The attempt is under way: what the portal said before no longer holds.
     quizDataState.GET_QUIZ_ATTEMPTS = {};
     const { activeQuizLanguage } = this;
@@ -68,10 +71,9 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   }
 
   protected override saveResult(result: QuestionResult): void {
-    const now = Date.now();
-    const timeTaken = Math.max(0, Math.round((now - this.#since) / 1000));
-    super.saveResult(this.sitting.withTime(result, timeTaken));
-    this.#since = now;
+    const passed = Math.round((Date.now() - this.#since) / 1000);
+    super.saveResult(this.sitting.withTime(result, Math.min(Math.max(0, passed), this.#most)));
+    this.#bookFromNow();
   }
 
   /** Saves all that the student would lose by a sudden end. Only an answer beyond its section's limit is dropped. */
@@ -83,9 +85,15 @@ export abstract class ScoredView extends QuizView implements ReportHost {
 
   /** The question stays on screen, and so does an answer that its section has no room for. */
   protected saveChangedAnswer(): void {
+    const result = this.answerOnScreen();
+    if (result && !isUnchanged(result, this.sitting.saved[this.sitting.currentQuestionIndex]))
+      this.saveResult(result);
+  }
+
+  /** Nothing when there is none that could be saved. */
+  protected answerOnScreen(): QuestionResult | undefined {
     const result = this.questionView?.checkUserScore(this.revise);
-    if (!result || this.#exceededLimit(result)) return;
-    if (!isUnchanged(result, this.sitting.saved[this.sitting.currentQuestionIndex])) this.saveResult(result);
+    return result && !this.#exceededLimit(result) ? result : undefined;
   }
 
   /** `reason` is why it happens without the student. */
@@ -104,11 +112,16 @@ export abstract class ScoredView extends QuizView implements ReportHost {
       activeQuizLanguage,
       mode: "",
     };
-    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.QuizCertificateSubmit());
+    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.#openResult(reason));
     else {
       const isOneTooMany = quiz.takes > 0 && attempts > quiz.takes;
       submitOnWeb({ attempt: sitting.attempt, isOneTooMany, reason }, this.life);
     }
+  }
+
+  /** A result that can't be had brings a message of its own, in place of the one that says why the test has ended. */
+  async #openResult(reason?: string): Promise<void> {
+    if (!reason || (await uncovered(this.life))) this.QuizCertificateSubmit();
   }
 
   QuizCertificateSubmit(): void {
@@ -134,6 +147,12 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     if (this.currentQuestionView?.name === "SummaryView" && !this.params.quiz_break)
       this.QuizCertificateSubmit();
     else callCourseView(this.life);
+  }
+
+  #bookFromNow(): void {
+    const { time_left } = this.sitting.attempt;
+    this.#since = Date.now();
+    this.#most = time_left === "" ? Infinity : time_left;
   }
 
   #exceededLimit({ user_answer }: QuestionResult): Limit | undefined {

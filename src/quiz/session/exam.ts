@@ -1,49 +1,65 @@
-import { ERROR_MESSAGE, FORCE_ONLINE_QUIZ_MESSAGE, QUIZ_ALREADY_STARTED_MSG } from "../../config/messages";
+import {
+  ERROR_MESSAGE,
+  FORCE_ONLINE_QUIZ_MESSAGE,
+  QUIZ_ALREADY_STARTED_MSG,
+  QUIZ_END_DATE_ERROR_MESSAGE,
+} from "../../config/messages";
 import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { platform } from "../../native";
 import { isLargeExam, type Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, type AttemptsReply, isSubmitted } from "../../services/quiz/attempt";
+import {
+  type Attempt,
+  type AttemptsReply,
+  isRunning,
+  isSubmitted,
+  isTemporary,
+} from "../../services/quiz/attempt";
 import { isUsedUp, type Standing, type Supervision, standingOf, supervisionOf } from "../attempt/admission";
-import { timeInWindow } from "../attempt/countdown";
+import { isWindowOver, timeInWindow } from "../attempt/countdown";
+import { portalId } from "../attempt/record";
 import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
 import { CannotBegin, registerAttempt, unfinishedAttempts } from "./opening";
 import type { Sitting } from "./sitting";
-import { quizService } from "./store";
+import { askForUpload, quizService } from "./store";
 
 /** Admits a student to a test: whether they may sit it, which attempt goes on, and how much time it has. */
 export class Exam {
   readonly supervision: Supervision;
-  /** The newest on the device. */
+  /** The one whose result stands in for a further attempt. */
   lastAttempt: Attempt | undefined;
   /** The student goes on without the instructions. */
   isResumed = false;
+  hasUnfinished = false;
   readonly #needsNetwork: boolean;
   #portal: AttemptsReply | undefined;
   #standing: Standing = { attempts: 0 };
-  #hasUnfinished = false;
 
   constructor(
     readonly quiz: Quiz,
     isOfSeries: boolean,
   ) {
-    const supervision = supervisionOf(quiz, isOfSeries, settings.OFFLINE_TEST_SERIES);
+    const stored = quizService().getLatestAttempts(quiz.nid);
+    // What has begun as a test of a series goes on as one, also when a notification opens it.
+    const isSupervised = isOfSeries || stored.some(isRegistered);
+    const supervision = supervisionOf(quiz, isSupervised, settings.OFFLINE_TEST_SERIES);
     this.#needsNetwork = supervision === "online";
     this.supervision = settings.QUIZ_MODE_ONLINE ? "online" : supervision;
     if (this.isCutOff) throw new CannotBegin(FORCE_ONLINE_QUIZ_MESSAGE);
-    if (settings.CHECK_QUIZ_ATTEMPTS) this.#checkOnAttempts();
+    if (settings.CHECK_QUIZ_ATTEMPTS) this.#checkOnAttempts(stored);
   }
 
   get attempts(): number {
     return this.#standing.attempts;
   }
 
-  /** No attempt is left, and none is unfinished. */
+  /** No attempt may begin, and none is unfinished. */
   get isOver(): boolean {
-    const goesOn = this.lastAttempt && isResumable(this.lastAttempt, this.#standing.unfinished);
-    return isUsedUp(this.quiz, this.attempts) && !goesOn;
+    const { awaited, ended, unfinished } = this.#standing;
+    const goesOn = ended ?? (this.lastAttempt && isResumable(this.lastAttempt, unfinished));
+    return awaited !== undefined || (isUsedUp(this.quiz, this.attempts) && !goesOn);
   }
 
   get isCutOff(): boolean {
@@ -52,27 +68,32 @@ export class Exam {
 
   /** Takes up what was left unfinished, and answers `isResumed`. */
   prepare(sitting: Sitting): boolean {
-    const { unfinished: resultId } = this.#standing;
+    const { unfinished: resultId, ended } = this.#standing;
     const isOnline = this.supervision === "online";
-    const unfinished = unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
-    this.#hasUnfinished = unfinished.length > 0;
+    const unfinished = ended ? [ended] : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
+    this.hasUnfinished = unfinished.length > 0;
+    const isLate = isLargeExam(this.quiz) && isWindowOver(this.quiz, getSyncedServerTime());
+    if (isLate && !this.hasUnfinished) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
+
     const hasResults = sitting.QuizResume(unfinished);
-    if (isOnline) registerAttempt(sitting, { withLog: true });
+    if (isOnline && !ended) registerAttempt(sitting, { withLog: true });
     // Only the portal's word resumes a registered test: without network its clock would have stood still.
-    this.isResumed = isOnline || (this.supervision === "registered" ? resultId !== undefined : hasResults);
+    const goesOn =
+      this.supervision === "registered" ? this.hasUnfinished && resultId !== undefined : hasResults;
+    this.isResumed = isOnline || ended !== undefined || goesOn;
     return this.isResumed;
   }
 
   /** Registers a test that needs the network only to begin. Gives the seconds that it has; nothing without a limit. */
   start(sitting: Sitting): number | undefined {
+    // All that is left is to hand it in.
+    if (this.#standing.ended) return 0;
     const seconds = this.quiz.time_limit ? this.#timeBudget(sitting.attempt) : undefined;
     if (this.supervision === "registered") registerAttempt(sitting, { withLog: false });
     return seconds;
   }
 
-  #checkOnAttempts(): void {
-    const stored = quizService().getLatestAttempts(this.quiz.nid);
-    this.lastAttempt = stored.at(-1);
+  #checkOnAttempts(stored: readonly Attempt[]): void {
     if (platform.getNetworkState()) this.#portal = portalAttempts(this.quiz.nid);
     this.#standing = standingOf(stored, this.#portal, this.supervision, {
       macaddress: platform.getDeviceMacAddress(),
@@ -80,6 +101,9 @@ export class Exam {
       standsForAny: settings.ALLOW_ONLINE_RESUME,
     });
     if (this.#standing.isOnOtherDevice) throw new CannotBegin(QUIZ_ALREADY_STARTED_MSG);
+    const { awaited } = this.#standing;
+    this.lastAttempt = awaited ?? stored.at(-1);
+    if (awaited) askForUpload(this.quiz.nid);
   }
 
   #timeBudget(attempt: Attempt): number {
@@ -90,12 +114,14 @@ export class Exam {
       const left = quizService().getTestRemainingDuration(latest.result_id);
       if (typeof left === "number") return left;
       if (left === false) throw new CannotBegin();
-      if (!this.#hasUnfinished) throw new CannotBegin(ERROR_MESSAGE);
+      if (!this.hasUnfinished) throw new CannotBegin(ERROR_MESSAGE);
     }
-    if (this.#hasUnfinished) return timeLeftOf(attempt, quiz.time_limit);
-    return isOnPortalClock ? timeInWindow(quiz, getSyncedServerTime()) : quiz.time_limit;
+    if (this.hasUnfinished) return timeLeftOf(attempt, quiz.time_limit);
+    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime()) : quiz.time_limit;
   }
 }
+
+const isRegistered = (attempt: Attempt) => isRunning(attempt) && !isTemporary(portalId(attempt));
 
 function portalAttempts(nid: string): AttemptsReply {
   const reply = CONTROLLER.getVariable("currentQuizAttempt") || quizService().getQuizAttempts(nid);

@@ -6,7 +6,7 @@ import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
 import { isTemporary } from "../../services/quiz/attempt";
 import type { Sitting } from "./sitting";
-import { quizService } from "./store";
+import { askForUpload, quizService } from "./store";
 
 export const SUBMITTED = "Test submitted successfully!";
 
@@ -29,8 +29,8 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
     platform.removeRelation(OBJECT_QUIZ, nid, "quiz_result", result_id);
   }
   platform.markQuizAsAttempted(nid);
-  quizService().forgetAttempts(nid);
-  if (isOnline) platform.uploadQuiz();
+  if (isOnline) askForUpload(nid);
+  else quizService().forgetAttempts(nid);
   corvane_dialog_show(reason ? html`${reason}<br />${SUBMITTED}` : SUBMITTED);
   return true;
 }

@@ -19,9 +19,16 @@ import {
   updateResultId,
   withResult,
 } from "../attempt/record";
-import { resume, resumePosition } from "../attempt/resume";
+import { type Place, resume, resumePlace } from "../attempt/resume";
 import { AttemptLog } from "./attemptlog";
-import { quizService, removeIdleTime, settleIdleTime, storeAttempt, storeIdleTime } from "./store";
+import {
+  quizService,
+  readIdleTime,
+  removeIdleTime,
+  settleIdleTime,
+  storeAttempt,
+  storeIdleTime,
+} from "./store";
 
 /**
  * One sitting of a student over an attempt. It draws nothing: it applies the attempt's rules, and has every
@@ -29,8 +36,7 @@ import { quizService, removeIdleTime, settleIdleTime, storeAttempt, storeIdleTim
  */
 export class Sitting {
   attempt: Attempt;
-  /** The question that is worked on; past the last one when a resumed attempt has none left. */
-  currentQuestionIndex = 0;
+  place: Place = { index: 0 };
   /** Ahead of the attempt's own where a result is held but not saved. */
   #results: (QuestionResult | undefined)[];
   #idle: IdleTime | undefined;
@@ -42,6 +48,10 @@ export class Sitting {
   ) {
     this.attempt = generate_results(quiz, OBJECT_USER_ID, getSyncedServerTime());
     this.#results = [...this.saved];
+  }
+
+  get currentQuestionIndex(): number {
+    return this.place.index;
   }
 
   get results(): Results {
@@ -71,8 +81,11 @@ export class Sitting {
     for (const earlier of unfinished)
       this.attempt = resume(this.attempt, settleIdleTime(earlier), this.questions);
     this.#results = [...this.saved];
-    this.currentQuestionIndex = resumePosition(this.#results);
-    return this.currentQuestionIndex > 0;
+    const latest = unfinished.at(-1);
+    const last = latest && readIdleTime(latest);
+    this.place = resumePlace(this.#results, this.questions, last);
+    if (last?.nid === this.question.nid) this.#idle = { ...last, qIndex: this.currentQuestionIndex };
+    return this.#results.some(Boolean);
   }
 
   /** Tells the portal of the attempt; without its answer the attempt goes on all the same. False when it refuses. */
@@ -127,14 +140,19 @@ export class Sitting {
     storeAttempt(this.attempt);
   }
 
-  /** What a tick has taken goes to the present question. This writes one small record, however long the test. */
-  saveQuestionIdleTime(timeLeft: number, now: number): void {
+  /**
+   * What a tick has taken goes to the present question, with the answer that it shows. This writes one small record,
+   * however long the test.
+   */
+  saveQuestionIdleTime(timeLeft: number, now: number, onScreen?: QuestionResult): void {
     const seconds = Math.max(0, Number(this.attempt.time_left) - timeLeft);
     this.attempt.time_left = timeLeft;
-    this.currentQuestionIndex = Math.min(this.currentQuestionIndex, this.lastIndex);
-    const idle = this.#idle ?? openIdleTime(this.attempt, this.currentQuestionIndex, this.question, now);
-    this.#idle = advanceIdleTime(idle, seconds, now);
-    storeIdleTime(this.attempt, this.#idle);
+    this.#keepIdleTime(advanceIdleTime(this.#openIdleTime(now), seconds, now, onScreen));
+  }
+
+  /** Once all is saved: the next time the student goes on from here. */
+  keepPlace(): void {
+    if (this.saved.some(Boolean)) this.#keepIdleTime(this.#openIdleTime(getSyncedServerTime()));
   }
 
   /** Books the seconds that passed while no question was on screen. */
@@ -155,6 +173,15 @@ export class Sitting {
     if (failsWithin(() => storeAttempt(submitted))) return false;
     this.attempt = submitted;
     return true;
+  }
+
+  #openIdleTime(now: number): IdleTime {
+    return this.#idle ?? openIdleTime(this.attempt, this.currentQuestionIndex, this.question, now);
+  }
+
+  #keepIdleTime(idle: IdleTime): void {
+    this.#idle = { ...idle, isOnSummary: this.place.isOnSummary };
+    storeIdleTime(this.attempt, this.#idle);
   }
 
   #resetQuestionIdleTime(): void {

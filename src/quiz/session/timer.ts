@@ -3,11 +3,14 @@ import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { getLogTime } from "../../core/time/dates";
 import { guard, logError } from "../../native/guard";
+import type { QuestionResult } from "../../services/quiz/attempt";
 import { testState } from "../../shell/student/teststate";
 import { type Countdown, hasClosed, tick } from "../attempt/countdown";
 import type { Sitting } from "./sitting";
 
 export interface TimerEvents {
+  /** As it would be saved now; nothing when none is on screen. */
+  answer(): QuestionResult | undefined;
   show(secondsLeft: number): void;
   remind(text: string): void;
   /** The timer has stopped by then. */
@@ -27,7 +30,7 @@ export class TestTimer {
     seconds: number,
     readonly events: TimerEvents,
   ) {
-    this.#countdown = { left: seconds };
+    this.#countdown = { left: seconds, lastRun: Date.now() };
     // The shell stops it when a link, the end of a break or a refused session takes the student away.
     testState.QUIZ_TIMER = this.#interval;
     sitting.startTime(seconds);
@@ -50,7 +53,7 @@ export class TestTimer {
     const now = getSyncedServerTime();
     if (CONTROLLER.getVariable("onAppResume") === "true") {
       CONTROLLER.setVariable("onAppResume", "false");
-      this.#logPause(now - (counted.lastRun - (this.#countdown.lastRun ?? counted.lastRun)), now);
+      this.#logPause(now - (counted.lastRun - this.#countdown.lastRun), now);
     }
     this.#countdown = counted;
     this.#keep(counted.left, now);
@@ -78,7 +81,7 @@ export class TestTimer {
   /** A store that fails must not hold up the time. */
   #keep(left: number, now: number): void {
     try {
-      this.sitting.saveQuestionIdleTime(left, now);
+      this.sitting.saveQuestionIdleTime(left, now, this.events.answer());
     } catch (error) {
       logError("function : saveQuestionIdleTime\n message:", error);
     }

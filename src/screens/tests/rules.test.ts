@@ -10,7 +10,7 @@ import { collectionsOfStream, getTestCollectionsToDisplay } from "../../quiz/ser
 import { formatQuizDetails, offerOf } from "../../quiz/series/list/offer";
 import { papersOf } from "../../quiz/series/list/papers";
 import { pdfAddress } from "../../quiz/series/list/schedule";
-import { offlineRefusal, scheduleRefusal, submitTime } from "../../quiz/series/start/rules";
+import { offlineRefusal, scheduleRefusal } from "../../quiz/series/start/rules";
 import { Quiz } from "../../services/catalogue/quiz";
 import { Levels, Performance, QuestionChapters } from "../../services/quiz/analysis";
 import { TestCollection } from "../../services/quiz/collection";
@@ -120,16 +120,6 @@ describe("the start", () => {
     [{ quiz_template: "1" }, FORCE_ONLINE_QUIZ_MESSAGE],
     [{ quiz_always: "1" }, FORCE_ONLINE_QUIZ_MESSAGE],
   ])("without network of %j", (fields, refusal) => expect(offlineRefusal(quiz(fields))).toBe(refusal));
-
-  test.each([
-    [{ valid_till: 110 }, 110],
-    [{ valid_till: 140 }, 130],
-    [{ valid_till: 110, attempt_expired_quiz: "1" }, 130],
-    [{ valid_till: 90 }, 130],
-    [{}, 130],
-  ])("30 seconds from 100 with %j end at %i", (fields, end) => {
-    expect(submitTime(quiz({ time_limit: 30, ...fields }), 100)).toBe(end);
-  });
 });
 
 describe("the analyses", () => {

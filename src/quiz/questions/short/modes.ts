@@ -42,9 +42,13 @@ export function rightEntry(question: Question): string {
   }
 }
 
-/** A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages. */
+/**
+ * A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages, and of
+ * one digit among two nobody can tell the row.
+ */
 export function restored(question: Question, stored: string): string {
   if (modeOf(question) === "range") return numbersOf(question).includes(stored) ? stored : "";
+  if (modeOf(question) === "digits") return stored.length === digitRows(question) ? stored : "";
   if (modeOf(question) !== "list") return stored;
   const lists = [question, ...Object.values(question.updatedLocale ?? {})].map(
     ({ answer_list }) => answer_list,

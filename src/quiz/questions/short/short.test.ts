@@ -93,10 +93,14 @@ test.each([
   expect(view.checkUserScore()).toMatchObject({ user_answer, is_correct: 1 });
 });
 
-test("two rows of digits may be chosen in either order", async () => {
-  const { view } = play(digits());
-  await page.getByLabelText("Units").getByRole("radio", { name: "7" }).click();
-  await page.getByLabelText("Tens").getByRole("radio", { name: "0" }).click();
+test("two digits may be chosen in either order, and one alone doesn't come back in the wrong row", async () => {
+  const choose = (row: string, name: string) => page.getByLabelText(row).getByRole("radio", { name }).click();
+  const { again } = play(digits());
+  await choose("Units", "7");
+  const view = again();
+  expect(view.checkUserScore().user_answer).toBe("");
+  await choose("Units", "7");
+  await choose("Tens", "0");
   expect(view.checkUserScore()).toMatchObject({ user_answer: "07", is_correct: 1 });
 });
 

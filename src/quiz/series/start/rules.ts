@@ -23,12 +23,6 @@ export function scheduleRefusal(test: Quiz, now: number): string | undefined {
   return isOver ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
 }
 
-/** When a large exam that begins now is submitted, at the latest. */
-export function submitTime({ valid_till, time_limit, attempt_expired_quiz }: Quiz, now: number): number {
-  const left = attempt_expired_quiz ? 0 : valid_till - now;
-  return now + (left > 0 ? Math.min(left, time_limit) : time_limit);
-}
-
 export function isSkuInRollNoCaptureList(
   products: readonly Pick<Product, "model" | "groups">[],
   skus: readonly string[],

@@ -3,6 +3,7 @@ import {
   ERROR_MESSAGE,
   NEW_VERSION_DOWNLOAD,
   QUIZ_ATTEMPTS_EXCEEDED,
+  QUIZ_END_DATE_ERROR_MESSAGE,
   START_QUIZ_ERROR_MESSAGE,
 } from "../../../config/messages";
 import { settings } from "../../../config/settings";
@@ -22,11 +23,12 @@ import { showLoading } from "../../../shell/frame/cover";
 import { requireInternet } from "../../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
 import { isUsedUp } from "../../attempt/admission";
+import { isWindowOver, timeInWindow } from "../../attempt/countdown";
 import { readTest } from "../refusal";
 import { checkUserConsentForQuiz } from "./consent";
 import { askStudent, type Gate, type Start } from "./gate";
 import { rollNumberCapture } from "./rollnumber";
-import { offlineRefusal, scheduleRefusal, submitTime } from "./rules";
+import { offlineRefusal, scheduleRefusal } from "./rules";
 
 const GATES: Gate[] = [
   rollNumberCapture,
@@ -122,7 +124,9 @@ function hasAttemptLeft({ test }: Start): boolean {
 /** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
 function confirmLargeExam({ test }: Start): boolean | Promise<boolean> {
   if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
-  const end = submitTime(test, now());
+  const clock = getSyncedServerTime();
+  if (isWindowOver(test, clock)) return refuse(QUIZ_END_DATE_ERROR_MESSAGE);
+  const end = now() + timeInWindow(test, clock);
   const when = `${getFormattedDate(end)}, ${new Date(end * 1000).toLocaleTimeString()}`;
   const question = `If you start test now, your test will get auto-submitted at ${when}`;
   return askStudent((goOn) => openChoices(question, { "Start Test": goOn, Cancel: () => {} }));

@@ -1,0 +1,224 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { open, showScreen } from "../../../device/app";
+import { EXAM } from "../../../device/screens/places";
+import { sampleCollection } from "../../../device/screens/tests";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import type { Origin } from "../../core/origin";
+import { handleBackClick } from "../../shell/frame/back/back";
+import { callQuizView } from "../../shell/links/openers";
+import { answer, attempts, choices, choose, NID, pass, provide, sees, stored, tap } from "./play.fixture";
+
+// What is left of an exam when the app, the phone, the network or the portal fails in the middle of it.
+
+const TIMED = { time_limit: "600" };
+const LARGE = { ...TIMED, quiz_template: "2", allow_resume: "0", takes: 2, quiz_instruction: "Read me" };
+const SERIES: Origin = { from: "TestSeries", collection: sampleCollection("92") };
+const now = () => Math.round(Date.now() / 1000);
+
+async function openTest(origin: Origin = { from: "Course" }): Promise<void> {
+  CONTROLLER.origin = origin;
+  await open("Certificatequiz", { nid: NID });
+  pass(0);
+}
+
+/** The web view is gone at once: nothing that the page still does reaches the device. */
+async function kill(): Promise<void> {
+  const dead = (["saveObject", "addRelation", "removeObject", "setPreference"] as const).map((name) =>
+    vi.spyOn(device.platform, name).mockImplementation(() => {}),
+  );
+  await open("AllSubjects");
+  for (const spy of dead) spy.mockRestore();
+}
+
+/** The student looks at another app, and the phone needs the memory. */
+async function putAway(): Promise<void> {
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  document.dispatchEvent(new Event("visibilitychange"));
+  hidden.mockRestore();
+  await kill();
+}
+
+async function leave(): Promise<void> {
+  handleBackClick();
+  await sees("Do you want to exit from the quiz?");
+  await tap("Ok");
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
+}
+
+beforeEach(() => showScreen("Course"));
+
+test("an app that is ended without a word has the answer of the last second", async () => {
+  provide(TIMED);
+  await openTest();
+  await answer("right");
+  choose("right");
+  pass(1);
+  choose("wrong");
+  await tap("Mark for Review");
+  pass(9);
+  await kill();
+  await openTest();
+  await sees("Riddle 2");
+  await expect.element(page.getByLabelText("wrong")).toBeChecked();
+  expect(stored("points_awarded")).toEqual([4, -1]);
+  expect(stored("is_skipped")).toEqual([0, 1]);
+  expect(stored("time_taken")).toEqual([0, 10]);
+  await sees("09 min : 50 sec");
+});
+
+describe.each([
+  ["left", leave],
+  ["cut off", kill],
+  ["put away", putAway],
+])("%s, an exam opens again", (_, end) => {
+  test.each([
+    ["on a question without an answer", () => tap("Next"), "Riddle 2"],
+    ["on one that was just answered", async () => choose("right"), "Riddle 1"],
+    [
+      "on one that the student went back to",
+      () => answer("right", "right").then(() => tap("Previous", "Previous")),
+      "Riddle 1",
+    ],
+    ["on one that the student jumped to", () => tap("All questions", /^Q\.3/), "Riddle 3"],
+    ["on the summary", () => answer("right").then(() => tap("All questions", "Submit")), "Answered (1)"],
+  ])("%s", async (_, go, place) => {
+    provide(TIMED, choices(4));
+    await openTest();
+    await go();
+    await sees(place);
+    pass(1);
+    await end();
+    await openTest();
+    await sees(place);
+  });
+
+  test("in the chosen language", async () => {
+    await open("Certificatequiz", { nid: EXAM });
+    await page.getByLabelText("Choose the default language").selectOptions("844");
+    await tap("Continue");
+    await sees("आवेश का मात्रक");
+    pass(1);
+    await end();
+    await open("Certificatequiz", { nid: EXAM });
+    await sees("आवेश का मात्रक");
+  });
+});
+
+test("a phone that slept books no more than the exam had left", async () => {
+  provide(TIMED);
+  await openTest();
+  pass(40);
+  await answer("right");
+  pass(28_803);
+  await sees("Time Up!");
+  expect(stored("time_taken")).toEqual([40, 560]);
+});
+
+test("a sleep right after the start counts", async () => {
+  provide(TIMED);
+  await open("Certificatequiz", { nid: NID });
+  pass(300);
+  await sees("05 min : 00 sec");
+});
+
+test("the message that the time is up stays until it is read", async () => {
+  provide({ ...TIMED, quiz_always: "1" });
+  await openTest(SERIES);
+  device.setOnline(false);
+  pass(600);
+  await sees("Time Up!");
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  await sees("Time Up!");
+  await tap("Ok");
+  await sees("Internet is required.");
+});
+
+test("questions that lack an answer are offered, whatever the filter", async () => {
+  provide({ ...TIMED, all_questions_mandatory: 1 });
+  await openTest();
+  await answer("right", "right", "right");
+  await tap(/Answered/, "Next", "Clear Response", "Previous", "Next", "Next");
+  await sees("All questions need to be answered");
+  await tap("Ok", "All questions", /^Q\.2/);
+  await sees("Riddle 2");
+});
+
+describe("an exam of a series", () => {
+  const openAttempts = () =>
+    JSON.parse(
+      device.portal.answer("/api/getquizattempts", JSON.stringify({ uid: "1001", quizid: NID })).data,
+    ).quiz_attempt_data;
+
+  test("that is only taken online goes on when its notification opens it", async () => {
+    provide({ ...TIMED, quiz_template: "1", takes: 2 });
+    await openTest(SERIES);
+    pass(40);
+    await answer("right");
+    await leave();
+    await openTest({ from: "Notifications" });
+    await sees("Riddle 2");
+    await sees("09 min : 20 sec");
+    expect(attempts()).toHaveLength(1);
+  });
+
+  test("begins when the phone ended the app while it was being registered", async () => {
+    provide({ ...LARGE, takes: 1 });
+    device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
+    vi.setSystemTime(Date.now() + 100_000);
+    await openTest(SERIES);
+    await tap("Continue");
+    await sees("Riddle 1");
+    await sees("08 min : 20 sec");
+  });
+
+  test("can't begin anew before its submission has arrived", async () => {
+    provide(LARGE, choices(1));
+    const upload = vi.spyOn(device.platform, "uploadQuiz").mockImplementation(() => {});
+    await openTest(SERIES);
+    await tap("Continue");
+    await answer("right");
+    await tap("Submit", "Ok", "Ok");
+    await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
+    await openTest(SERIES);
+    await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
+    expect(upload).toHaveBeenCalledTimes(2);
+    expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 100 }]);
+  });
+
+  test("that the portal has ended is handed in, and a further attempt has its full time", async () => {
+    provide(LARGE);
+    await openTest(SERIES);
+    await tap("Continue");
+    await answer("right");
+    await leave();
+    device.portal.answer(`/api/quiz/finish?resultid=${openAttempts()[0].result_id}&uid=1001`, "");
+    await openTest(SERIES);
+    pass(1);
+    await sees("Time Up!");
+    await tap("Ok");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
+    expect(openAttempts()).toHaveLength(1);
+    await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
+    await openTest(SERIES);
+    await tap("Continue");
+    await sees("10 min : 00 sec");
+  });
+
+  test("whose window is over is refused before it is registered", async () => {
+    provide({ ...LARGE, valid_till: now() - 10 });
+    await openTest(SERIES);
+    await sees("The test has been ended");
+    expect(openAttempts()).toBeNull();
+  });
+
+  test("keeps its results back after a notification was refused", async () => {
+    provide({ takes: 1, show_results: now() + 9000 }, choices(1));
+    await openTest(SERIES);
+    device.portal.force("/api/getquizfromid", 500);
+    await callQuizView({ courseid: "3121", quiz: "999" });
+    await tap("Ok", "Next", "Submit", "Ok", "Ok");
+    await sees("Results will be announced after");
+  });
+});
