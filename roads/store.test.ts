@@ -49,3 +49,33 @@ road("in the web shop a failed and a cancelled payment change nothing", async (a
     expect(await app.device((device) => device.platform.getPreference("paymet_txnid"))).toBe("");
   }
 });
+
+road("whoever has paid gets the course: at once, or as soon as the portal lists it", async (app) => {
+  const fail = (status?: number) =>
+    app.device(({ portal }, status) => portal.force("/api/getuserproducts", status), status);
+  const isThere = async (course: string) => {
+    await app.tap("Continue");
+    await app.text("EDUCATION DETAILS").tap();
+    await expect(app.text(course)).toBeVisible();
+    await app.back();
+    await expect(app.button("Mathematics")).toBeVisible();
+  };
+  await app.signIn("online@example.com");
+  await app.tap(/^Explore$/, `Buy ${COURSE}`, "Pay now");
+  await isThere(COURSE);
+
+  await app.tap(/^Explore$/, "Buy Engineering, Class XII", "Pay, with the course a minute later");
+  await expect(app.button("Mathematics")).toBeVisible();
+  await app.device((device) => device.setClock(60_000));
+  await app.restart();
+  await isThere("Engineering, Class XII");
+
+  await app.tap(/^Explore$/, "Buy Medical Crash Course");
+  await expect(app.button("Pay now")).toBeVisible();
+  await fail(500);
+  await app.tap("Pay now");
+  await expect(app.button("Mathematics")).toBeVisible();
+  await fail();
+  await app.restart();
+  await isThere("Medical Crash Course");
+});

@@ -1,6 +1,9 @@
 import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Product } from "../../src/services/catalogue/records";
 
+/** The portal may take a while to list what was paid: until then, by its clock in milliseconds, nobody sees it. */
+export type Purchase = Product & { listedFrom?: number };
+
 /** An account as the portal keeps it. */
 export interface Account {
   uid: string;
@@ -14,7 +17,7 @@ export interface Account {
   /** Unix seconds. */
   created: string;
   groups: string[];
-  products: Product[];
+  products: Purchase[];
   /** "0" for a blocked account. */
   user_status: "0" | "1";
   rollno_status: string;

@@ -161,7 +161,10 @@ export function accountRoutes(
 
     "/api/forgot/password": forAccount((account) => (isBlocked(account) ? [401] : [200])),
 
-    "/api/getuserproducts": forAccount(({ products }) => [200, products.length ? products : ""]),
+    "/api/getuserproducts": forAccount((account) => {
+      const products = account.products.filter(({ listedFrom = 0 }) => listedFrom <= now());
+      return [200, products.length ? products : ""];
+    }),
     "/api/getgroupsforuser": forAccount(({ groups }) => [
       200,
       groups.flatMap((nid) => groupRecords.filter((group) => group.nid === nid)),

@@ -17,7 +17,7 @@ export class Portal {
   readonly #outside: Outside;
   readonly #areas: Record<string, Area>;
   readonly #shelf: Shelf;
-  readonly #forced = new Map<string, number>();
+  readonly #forced: Shelf;
   #routes: Routes = {};
 
   constructor(outside: Outside, storage?: Storage, areas = AREAS) {
@@ -25,6 +25,7 @@ export class Portal {
     this.#outside = outside;
     this.#areas = areas;
     this.#shelf = new Shelf("portal", storage);
+    this.#forced = new Shelf("forced", storage);
     this.#openAreas();
   }
 
@@ -38,7 +39,7 @@ export class Portal {
   /** Makes a path answer with that status and no data; without a status it works again. */
   force(path: string, status?: number) {
     if (status === undefined) this.#forced.delete(path);
-    else this.#forced.set(path, status);
+    else this.#forced.set(path, String(status));
   }
 
   /** As it does by itself after a while: it then refuses all but the ways in, until somebody signs in again. */
@@ -53,7 +54,7 @@ export class Portal {
     const isRefused = this.#shelf.has("ended") && NEEDS_SESSION.test(pathname);
     const route = isRefused ? () => [403] as Reply : this.#routes[pathname];
     const request = { query: Object.fromEntries(searchParams), body: parse<Fields>(decode(body)) ?? {} };
-    const [status, data = ""] = forced ? [forced] : route ? route(request) : [404];
+    const [status, data = ""] = forced ? [Number(forced)] : route ? route(request) : [404];
     if (status === 200 && pathname.startsWith("/api/login/")) this.#shelf.delete("ended");
     return { status, data: typeof data === "string" ? data : JSON.stringify(data) };
   }

@@ -1,6 +1,6 @@
 import { html, render } from "lit-html";
 import { install } from "..";
-import { courses } from "../content/shop";
+import { courses, crashCourses } from "../content/shop";
 
 // The institute's web shop and the portal's payment page. A payment ends on the app's page for that.
 
@@ -25,7 +25,7 @@ function buy(product_nid: string, subscription_type: string) {
 
 const shop = () => html`
   <h1>Web shop</h1>
-  ${courses.map(
+  ${[...courses, ...crashCourses].map(
     ({ nid, title, online }) =>
       html`<button @click=${() => buy(nid, online.subscription_type)}>Buy ${title} for ₹${online.price}</button>`,
   )}
@@ -34,11 +34,13 @@ const shop = () => html`
 function payment(order: string, amount: string) {
   const end = (outcome: Record<string, string>) =>
     location.assign(`${APP}/buynowsuccess.html?${new URLSearchParams(outcome)}`);
-  const pay = () => end({ status: "success", amount, txnid: ask("/api/shop/pay", { order }).txnid });
+  const pay = (delay: number) =>
+    end({ status: "success", amount, txnid: ask("/api/shop/pay", { order, delay }).txnid });
   return html`
     <h1>Payment</h1>
     <p>To pay: ₹${amount}</p>
-    <button @click=${pay}>Pay now</button>
+    <button @click=${() => pay(0)}>Pay now</button>
+    <button @click=${() => pay(60_000)}>Pay, with the course a minute later</button>
     <button @click=${() => end({ status: "failure", amount, txnid: `FAILED${order}` })}>Let it fail</button>
     <button @click=${() => end({ status: "cancelled" })}>Cancel</button>`;
 }

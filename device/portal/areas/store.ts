@@ -57,7 +57,7 @@ function linesOnSale(groups: string[]): Line[] {
 const sum = (lines: Line[]) =>
   lines.reduce((total, { price }) => total + Number(price.replaceAll(",", "")), 0);
 
-export function routes({ accounts, keep }: Surroundings): Routes {
+export function routes({ accounts, keep, now }: Surroundings): Routes {
   const carts = keep<Record<string, Line[]>>({});
   const orders = keep<{ uid: string; lines: Line[] }[]>([]);
   /** The count of the cart is asked without a name: it is that of whoever has shopped last. */
@@ -136,9 +136,10 @@ export function routes({ accounts, keep }: Surroundings): Routes {
       const order = orders[Number(body.order) - 1];
       const account = accounts.named(order?.uid);
       if (!order || !account) return [404];
-      const bought = order.lines.map((line) =>
-        product(line.product_nid, line.product_title, line.product_type, line.groups),
-      );
+      const bought = order.lines.map((line) => ({
+        ...product(line.product_nid, line.product_title, line.product_type, line.groups),
+        listedFrom: now() + Number(body.delay),
+      }));
       const groups = [...new Set([...account.groups, ...bought.flatMap((one) => one.groups)])];
       accounts.save({ ...account, groups, products: [...bought, ...account.products] });
       carts[account.uid] = [];

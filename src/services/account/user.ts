@@ -7,13 +7,14 @@ import {
 } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
+import { allRecords, readRecord } from "../../core/objectstore";
 import {
   makeAsyncTaskCall,
   makeHttpGetCall,
   makeHttpPostCall,
   NO_ANSWER,
   type Query,
+  type Reply,
   resultOf,
 } from "../../core/portal";
 import { dictionary, id, list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
@@ -22,6 +23,7 @@ import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { Group, type ListOf, Product } from "../catalogue/records";
 import { AccountService } from "./account";
+import { storeProducts } from "./payments";
 
 /** An account as the portal describes it, with what the student has filled in when enrolling. */
 export type UserInfo = Shaped<typeof UserInfo>;
@@ -117,18 +119,12 @@ export class MobileUserService extends AccountService {
 
   /** "" when the student has bought nothing. The products are stored once the content is on the device. */
   downloadUserProducts() {
-    const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
-    const reply = makeHttpGetCall("/api/getuserproducts", query, list(Product));
-    if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) {
-      saveRecord("userproducts", OBJECT_USER_ID, reply.data);
-    }
-    return resultOf(reply, {
-      200: reply.data ?? "",
-      401: "subscription error",
-      403: "access forbidden",
-      offline: undefined,
-      other: "error",
-    });
+    return productsOf(makeHttpGetCall(PRODUCTS, productsQuery(), list(Product)));
+  }
+
+  /** The same in the background. */
+  async downloadUserProductsAsync() {
+    return productsOf(await makeAsyncTaskCall("get", PRODUCTS, productsQuery(), "", list(Product)));
   }
 
   getGroupsForUser(uid: string) {
@@ -194,4 +190,21 @@ export class MobileUserService extends AccountService {
     const reply = makeHttpGetCall(address, {}, SolutionFile);
     return resultOf(reply, { 201: reply.data ?? ERROR_MESSAGE });
   }
+}
+
+const PRODUCTS = "/api/getuserproducts";
+
+function productsQuery(): Query {
+  return { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };
+}
+
+function productsOf(reply: Reply<Product[]>) {
+  if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) storeProducts(reply.data);
+  return resultOf(reply, {
+    200: reply.data ?? "",
+    401: "subscription error",
+    403: "access forbidden",
+    offline: undefined,
+    other: "error",
+  });
 }

@@ -3,15 +3,14 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { reloadStartPage } from "../../core/startpage";
-import { type BootstrapStatus, client, platform, stringify } from "../../native";
+import { platform } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
-import { coverPage } from "../frame/cover";
 import { switchStep } from "../groups/grouprule";
 import { setUserProductType } from "../student/product";
+import { changeContent, fetchGroup } from "./groupcontent";
 import { buildDatabase, buildFailure, builtGroups, openDatabase } from "./install";
-import { loginSuccess } from "./login";
 
 interface SwitchOptions {
   /** Goes on where the group's content is at hand without the start page; the subjects screen unless given. */
@@ -51,15 +50,10 @@ export async function switchGroup(
     return open();
   }
 
-  if (!OBJECT_USER_DATA) return;
-  const user = OBJECT_USER_DATA;
-  const status = platform.getBootstrapStatus();
-  await coverPage();
-  const isThere =
-    step === "rebuild"
-      ? rebuild(user, group, institute)
-      : await loginSuccess({ group, reload: false, showError: corvane_dialog_show });
-  if (!isThere) return stay(user, status);
+  const isThere = await (step === "rebuild"
+    ? changeContent((user) => rebuild(user, group, institute))
+    : fetchGroup(group));
+  if (!isThere) return;
   for (const [key, value] of Object.entries(handOff)) platform.setPreference(key, value);
   onReload?.();
   reloadStartPage({ ftl: "true" });
@@ -74,11 +68,4 @@ function rebuild(user: UserRecord, group: string, institute: string): boolean {
   }
   corvane_dialog_show(buildFailure(problem, institute));
   return false;
-}
-
-/** The failure may have left another database open, and a status that asks for a sign-in at the next start. */
-function stay(user: UserRecord, status: BootstrapStatus): void {
-  platform.setBootstrapStatus(status);
-  platform.initializeUser(stringify(user));
-  client.removeDialog();
 }

@@ -4,10 +4,11 @@ import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } f
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { endProgress } from "../../core/life/progress";
-import { allRecords, readRecord, saveRecord } from "../../core/objectstore";
+import { allRecords, readRecord } from "../../core/objectstore";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
+import { storeProducts } from "../../services/account/payments";
 import { Book, Group, type Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -72,7 +73,7 @@ export async function installContent({ group, isNew, byRollNumber }: InstallOpti
     }
   }
 
-  keepProducts(user, products);
+  keepProducts(products);
   const portalGroups = CONTROLLER.getService("Group").getAllGroupsOnline() ?? [];
   const held = await getUserGroupsFromDatabase(groups, products, portalGroups, group);
   if (!held.length) {
@@ -126,9 +127,9 @@ function downloadProducts(): Product[] {
   return Array.isArray(products) ? products : [];
 }
 
-function keepProducts(user: UserRecord, products: Product[]): void {
+function keepProducts(products: Product[]): void {
   signinState.DATABASE_DOWNLOADED = true;
-  if (products.length) saveRecord("userproducts", user.uid, products);
+  storeProducts(products);
 }
 
 function deviceFor(user: UserRecord, groups: string[]) {
@@ -142,7 +143,7 @@ function deviceFor(user: UserRecord, groups: string[]) {
 /** Where the native side delivers no content, the page fetches it. */
 function openNetworkBootstrap(user: UserRecord, products: Product[], groups: string[]): void {
   platform.initializeNetworkDataBase();
-  keepProducts(user, products);
+  keepProducts(products);
   if (products[0]?.title.includes("Classic")) {
     for (const { nid } of allRecords(OBJECT_BOOK, Book)) platform.removeObject(OBJECT_BOOK, nid);
   }

@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
+import { isEnrollmentDue } from "../../services/account/payments";
 import { isSignOnEnabled } from "../entry/signon";
 import { Notification } from "../links/notification";
 import { followNotification } from "../links/tray";
@@ -14,7 +15,7 @@ export function openSigninScreen(): void {
 export function openFirstScreen(): void {
   const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
   if (notification) return void followNotification(notification, { isFirstScreen: true });
-  if (platform.getPreference("buynowsuccess") === "true") return CONTROLLER.loadView("BuyNowEnrollment");
+  if (isEnrollmentDue()) return CONTROLLER.loadView("BuyNowEnrollment");
   if (platform.getProperty("todays_test_object")) {
     platform.setProperty("todays_test_object", "");
     return CONTROLLER.loadView("TestCollection", "true");

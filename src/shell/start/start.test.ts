@@ -33,7 +33,8 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   ],
   ["a known student", () => returning({}), "", ["AllSubjects"]],
   ["today's test waits", () => waiting("todays_test_object"), "", ["TestCollection", "true"]],
-  ["a payment has ended", () => paid(), "", ["BuyNowEnrollment"]],
+  ["a course that was paid has come", () => paid(), "", ["BuyNowEnrollment"]],
+  ["another student's course has come", () => paid("1002"), "", ["AllSubjects"]],
   ["a return from a sign-on site that nobody left for", () => {}, signOnReturn, ["SigninRedirect"]],
   [
     "a social return without our time stamp",
@@ -51,8 +52,9 @@ function waiting(property: string): void {
   platform.setProperty(property, "{}");
 }
 
-function paid(): void {
+function paid(payer = "1001"): void {
   returning({});
+  platform.setPreference("paymet_uid", payer);
   platform.setPreference("buynowsuccess", "true");
 }
 

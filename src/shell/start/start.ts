@@ -6,11 +6,13 @@ import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
+import { openPayment } from "../../services/account/payments";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
+import { fetchPurchases } from "../entry/purchases";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
 import { setUserProductType } from "../student/product";
@@ -68,4 +70,5 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
 
 async function renewPortalSession({ email }: UserRecord): Promise<void> {
   if ((await CONTROLLER.getService("User").loginUserAsync(email)) === 403) onAccessDenied();
+  else if (openPayment()) fetchPurchases();
 }

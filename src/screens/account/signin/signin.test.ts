@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open } from "../../../../device/app";
+import { product } from "../../../../device/content/accounts";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { pause } from "../../../core/time/pause";
@@ -95,6 +96,19 @@ test("whom the portal shuts out can use the form at once, and leave it by the wa
   handleBackClick();
   await isOpen("SigninLanding");
   expect(device.calls("closeApplication")).toHaveLength(1);
+});
+
+test("what was bought elsewhere comes with the next sign-in", async () => {
+  returning({ loginRequiredOnline: true });
+  const account = device.portal.accounts.named(student);
+  if (account) {
+    const products = [...account.products, product("9", "New", "course", [JEE])];
+    device.portal.accounts.save({ ...account, products });
+  }
+  await open("Signin");
+  await submit({ Password: "student" }, "SIGN IN");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(stored("userproducts", "1001")).toHaveLength(2);
 });
 
 test("who has been checked elsewhere needs no form, once", async () => {

@@ -8,6 +8,7 @@ import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../../se
 import { signinState } from "../../../session/signinstate";
 import { takeVouchedSignin } from "../../../shell/entry/entry";
 import { loginSuccess, showEntryError } from "../../../shell/entry/login";
+import { fetchPurchases } from "../../../shell/entry/purchases";
 import { requireInternet } from "../../../shell/frame/online";
 import { openFirstScreen } from "../../../shell/start/firstscreen";
 import { setUserProductType } from "../../../shell/student/product";
@@ -127,6 +128,7 @@ export class SigninView extends AccountView {
     platform.initializeUser(stringify(session));
     setUserProductType();
     openFirstScreen();
+    fetchPurchases();
   }
 
   /** Those who came without the form find it behind the message; the sign-on site's have a screen of their own. */

@@ -7,6 +7,7 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { showProgress } from "../../../core/life/progress";
 import { portalAddress } from "../../../core/portal";
 import { platform } from "../../../native";
+import { beginPayment } from "../../../services/account/payments";
 import type { Coupon } from "../../../services/store/records";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
 import { failureNotice, failureText } from "../../../shell/frame/notloaded";
@@ -98,18 +99,20 @@ export class BuyNowBillingView extends StoreView {
     const order = this.store.saveBillingInfo(billing);
     if (typeof order === "string") corvane_dialog_show(order);
     else if (billing.payment_method === "offline") showPayOfflineInstructions(this.life);
-    else if (order.payment_link) platform.navigate(paymentAddress(order.payment_link));
+    else if (order.payment_link) goToPayment(order.payment_link);
     else corvane_dialog_show(ERROR_MESSAGE);
   }
 }
 
 /** The portal signs the student in on its web side, and goes on to the order's page. */
-function paymentAddress(path: string): string {
-  return portalAddress(`${SERVER_DOMAIN()}/api/login/redirect`, {
+function goToPayment(path: string): void {
+  beginPayment();
+  const query = {
     uid: OBJECT_USER_ID,
     auth: settings.AUTH_ENABLED,
     login_history_update: false,
     useractive: true,
     path,
-  });
+  };
+  platform.navigate(portalAddress(`${SERVER_DOMAIN()}/api/login/redirect`, query));
 }

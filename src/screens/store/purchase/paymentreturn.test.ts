@@ -4,24 +4,25 @@ import { product } from "../../../../device/content/accounts";
 import { device, expectError } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { navigation } from "../../../core/startpage";
-import { hasNewProducts } from "./newproducts";
+import type { Product } from "../../../services/catalogue/records";
 import { returnFromPayment } from "./paymentreturn";
 
 const { platform, portal } = device;
+const JEE = "218151";
 const PAID = "?status=success&amount=500.00&txnid=T%201";
 const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});
 
 const stored = (type: string, id: string) => platform.getObjectProperty(type, id, "content");
+const openPayments = () => JSON.parse(platform.getPreference("openpayments") || "{}");
 const preferences = (...keys: string[]) => keys.map((key) => platform.getPreference(key));
 
-function buy() {
+function list(change: (products: Product[], groups: string[]) => Product[]) {
   const account = portal.accounts.named("1001");
-  if (account)
-    portal.accounts.save({
-      ...account,
-      products: [...account.products, product("9", "New", "course", account.groups)],
-    });
+  if (!account) return;
+  portal.accounts.save({ ...account, products: change(account.products, account.groups) });
 }
+
+const buy = () => list((products, groups) => [...products, product("9", "New", "course", groups)]);
 
 beforeEach(() => {
   openPage.mockClear();
@@ -31,7 +32,8 @@ beforeEach(() => {
 
 test.each<[string, string, () => void, string]>([
   ["a failure", "?status=failure&amount=5&txnid=T", () => {}, ""],
-  ["a cancelled payment", "?status=cancelled&amount=5&txnid=T", () => {}, ""],
+  ["a payment that Failed", "?status=Failed&amount=5&txnid=T", () => {}, ""],
+  ["a CANCELLED payment", "?status=CANCELLED&amount=5&txnid=T", () => {}, ""],
   ["no status", "?amount=5&txnid=T", () => {}, ""],
   ["a key that only ends like the status", "?oldstatus=success&txnid=T", () => {}, ""],
   ["no new product", PAID, () => portal.clear(), "T 1"],
@@ -39,21 +41,30 @@ test.each<[string, string, () => void, string]>([
   ["no subscription", PAID, () => portal.force("/api/getuserproducts", 401), "T 1"],
   ["a portal that fails", PAID, () => portal.force("/api/getuserproducts", 500), "T 1"],
   ["an empty answer", PAID, () => portal.force("/api/getuserproducts", 200), "T 1"],
-  ["nobody signed in", PAID, () => platform.removeObject("currentuser", 1), "T 1"],
-])("%s leaves the device as it is", async (_, query, arrange, txnid) => {
+])("%s leaves the device as it is, and a payment open that was made", async (_, query, arrange, txnid) => {
   arrange();
   const before = [stored("userproducts", "1001"), stored("currentuser", "1")];
   await returnFromPayment(query);
   expect(device.calls("deleteDatabase")).toEqual([]);
   expect([stored("userproducts", "1001"), stored("currentuser", "1")]).toEqual(before);
   expect(preferences("paymet_txnid", "buynowsuccess", "upgradeuser")).toEqual([txnid, "", ""]);
+  expect(openPayments()["1001"]?.txnid ?? "").toBe(txnid);
   expect(openPage.mock.calls).toEqual([["index.html"]]);
 });
 
-test("who has paid and then lost the network is told how to get the course", async () => {
-  device.setOnline(false);
+test("a payment while nobody is signed in ends on the start page", async () => {
+  platform.removeObject("currentuser", 1);
   await returnFromPayment(PAID);
-  expect(JSON.stringify(device.calls("showMessage"))).toContain("Reset App");
+  expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
+});
+
+test("a course that was renewed lasts longer at once, without a new sign-in", async () => {
+  const renewed = { expiry: "2031-03-31 00:00:00", watch_hours: "200" };
+  portal.clear();
+  list((products) => products.map((one) => ({ ...one, ...renewed })));
+  await returnFromPayment(PAID);
+  expect(JSON.parse(stored("userproducts", "1001"))).toMatchObject([renewed]);
+  expect([device.calls("deleteDatabase"), openPayments()]).toEqual([[], {}]);
 });
 
 test("an error on the way wipes nothing and ends on the start page", async () => {
@@ -85,9 +96,11 @@ test.each([
     if (!hasPassword) platform.saveObject("currentuser", 1, "content", JSON.stringify(user) as never);
     for (const [key, value] of Object.entries({ ...way, other: "old" })) platform.setPreference(key, value);
 
+    platform.setPreference("chosenDbGroup", JEE);
     await returnFromPayment(PAID);
     await expect.poll(() => openPage.mock.calls).toEqual([["index.html?ftl=true"]]);
     expect(stored("userproducts", "1001")).toContain('"New"');
+    expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, {}]);
     expect(preferences(...Object.keys(way))).toEqual(Object.values(way));
     expect(preferences("buynowsuccess", "paymet_amount", "paymet_txnid", "upgradeuser", "other")).toEqual([
       "true",
@@ -112,25 +125,4 @@ test("a sign-in that fails after the wipe leaves the form, and the enrollment st
       .at(-1)?.name,
   ).toBe("removeDialog");
   expect(preferences("buynowsuccess")).toEqual(["true"]);
-});
-
-test.each([
-  ["1 A x", "1 A x", false],
-  ["1 A x", "1 A x,2 A x", true],
-  ["1 A x", "1 B x", true],
-  ["1 A x", "1 A y", true],
-  ["1 A x,2 B y", "1 B y", false],
-  ["1 A", "1 A", false],
-  ["", "1 A x", true],
-  ["1 A x", "", false],
-])("with [%s] stored, [%s] is new: %s", (kept, downloaded, isNew) => {
-  const products = (text: string) =>
-    text
-      .split(",")
-      .filter(Boolean)
-      .map((one) => {
-        const [nid = "", title = "", model] = one.split(" ");
-        return { nid, title, model };
-      });
-  expect(hasNewProducts(products(kept), products(downloaded))).toBe(isNew);
 });

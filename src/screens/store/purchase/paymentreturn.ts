@@ -5,6 +5,9 @@ import { reloadStartPage } from "../../../core/startpage";
 import { pause } from "../../../core/time/pause";
 import { client, platform } from "../../../native";
 import { logError } from "../../../native/guard";
+import { hasNewProducts } from "../../../services/account/newproducts";
+import { dropPayment, OPEN_PAYMENTS, reportPaid, storeProducts } from "../../../services/account/payments";
+import { storedProducts } from "../../../services/account/products";
 import {
   OBJECT_USER_DATA,
   setSessionUser,
@@ -13,12 +16,14 @@ import {
 } from "../../../session/session";
 import { signinState } from "../../../session/signinstate";
 import { preparePage } from "../../../shell/start/start";
-import { hasNewProducts } from "./newproducts";
 
 /** The preferences that outlive the wipe: the payment, and how the student signs in. */
 const CARRIED = [
   "paymet_txnid",
   "paymet_amount",
+  "paymet_uid",
+  OPEN_PAYMENTS,
+  "chosenDbGroup",
   "useremail",
   "socialLogin",
   "ssoLogin",
@@ -27,12 +32,9 @@ const CARRIED = [
   "loginsource",
 ];
 
-const NOT_FETCHED =
-  'Your purchase could not be loaded. When you are online, choose "Reset App" and sign in again.';
-
 /**
- * The page that the portal opens when a payment has ended. New products need a new database, and so a new sign-in;
- * in every other case, and in every doubt, the device stays as it is.
+ * The page that the portal opens when a payment has ended. New products need a new database, and so a new sign-in.
+ * Those that don't come here are looked for at the next starts.
  */
 export async function returnFromPayment(url = location.href): Promise<void> {
   try {
@@ -49,10 +51,11 @@ export async function returnFromPayment(url = location.href): Promise<void> {
 /** False for a payment that has failed, or that the student has given up. */
 function notePayment(url: string): boolean {
   const { status = "null", amount, txnid } = extractQueryParam(url);
-  if (status === "failure" || status === "null" || /^cancel/i.test(status)) return false;
-  if (txnid !== undefined) platform.setPreference("paymet_txnid", txnid);
-  if (amount !== undefined) platform.setPreference("paymet_amount", amount);
-  return true;
+  if (status === "null") return false;
+  const isPaid = !/^(fail|cancel)/i.test(status);
+  if (isPaid) reportPaid(txnid, amount);
+  else dropPayment();
+  return isPaid;
 }
 
 async function hasBought(user: UserRecord): Promise<boolean> {
@@ -65,9 +68,10 @@ async function hasBought(user: UserRecord): Promise<boolean> {
     updateSessionUser({ loginRequiredOnline: true });
     platform.showMessage(USER_LOGOUT_ERROR);
   }
-  if (products === undefined || products === "error") platform.showMessage(NOT_FETCHED);
-  const stored = CONTROLLER.getService("Settings").getUserProducts(user.uid) || [];
-  return Array.isArray(products) && hasNewProducts(stored, products);
+  if (!Array.isArray(products)) return false;
+  const isNew = hasNewProducts(storedProducts(), products);
+  if (!isNew) storeProducts(products);
+  return isNew;
 }
 
 /** Whether it has worked shows when the products are asked for. */

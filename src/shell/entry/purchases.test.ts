@@ -1,0 +1,90 @@
+import { beforeEach, expect, test } from "vitest";
+import { open, startApp } from "../../../device/app";
+import { newAccount, product } from "../../../device/content/accounts";
+import { message } from "../../../device/sight";
+import { device } from "../../../device/test";
+import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
+import { beginPayment, openPayment, reportPaid } from "../../services/account/payments";
+import type { Product } from "../../services/catalogue/records";
+import { restoreSessionUser } from "../../session/session";
+import { CONTENT_WATCH_HOURS } from "../student/product";
+import { fetchPurchases } from "./purchases";
+import { JEE, openedPages } from "./roads.fixture";
+
+const { platform, portal } = device;
+
+/** What the portal lists for the student from now on, made from what it listed before. */
+function list(change: (products: Product[]) => Product[]) {
+  const account = portal.accounts.named("1001") ?? newAccount({ uid: "", email: "", firstname: "" });
+  portal.accounts.save({ ...account, products: change(account.products) });
+}
+
+const addCourse = () => list((products) => [...products, product("9", "New", "course", [JEE])]);
+
+/** Starts the app for a student who has been on the payment page. */
+const startAfter = (payment: () => void) =>
+  startApp({
+    prepare() {
+      restoreSessionUser();
+      payment();
+    },
+  });
+
+beforeEach(() => CONTROLLER.loadServices("Settings"));
+
+test.each([
+  ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"]],
+  ["a payment of which nothing was heard", beginPayment, ["", "", ""]],
+])("after %s the course comes at a later start, and no content is wiped", async (_, pay, receipt) => {
+  await startAfter(() => {
+    pay();
+    platform.setPreference("chosenDbGroup", JEE);
+    addCourse();
+  });
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(["buynowsuccess", "paymet_txnid", "paymet_amount"].map(platform.getPreference)).toEqual(receipt);
+  expect([platform.getPreference("chosenDbGroup"), openPayment()]).toEqual([JEE, undefined]);
+  expect(device.calls("deleteDatabase")).toEqual([]);
+});
+
+test("a course that is listed while the student is busy waits for the subjects", async () => {
+  await startApp();
+  await open("InfoList");
+  addCourse();
+  fetchPurchases();
+  await open("Notifications");
+  expect([device.calls("bootstrapUser"), openedPages()]).toEqual([[], []]);
+  await open("AllSubjects");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+});
+
+test("more hours count at once, and settle the payment", async () => {
+  const allow = (watch_hours: string) => list((products) => products.map((one) => ({ ...one, watch_hours })));
+  await startApp();
+  for (const hours of ["50", "200"]) {
+    allow(hours);
+    await fetchPurchases();
+    expect([CONTENT_WATCH_HOURS, openPayment(), openedPages()]).toEqual([hours, undefined, []]);
+    reportPaid("T1", "500.00");
+  }
+});
+
+test("a student who has paid, and gets no course, is told once where to turn", async () => {
+  await startApp();
+  reportPaid("T1", "500.00");
+  const messages = [];
+  for (const status of [undefined, 500, 403, undefined, undefined]) {
+    portal.force("/api/getuserproducts", status);
+    await fetchPurchases();
+    messages.push(message());
+    closeDialog();
+  }
+  expect(messages).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    expect.stringMatching(/500\.00.*T1/),
+    undefined,
+  ]);
+});

@@ -1,0 +1,62 @@
+import { paidWithoutCourse } from "../../config/messages";
+import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show } from "../../core/dialogs";
+import { currentLife, whenSettled } from "../../core/life/life";
+import { reloadStartPage } from "../../core/startpage";
+import { platform } from "../../native";
+import { hasNewProducts } from "../../services/account/newproducts";
+import { openPayment, storeProducts, updatePayment } from "../../services/account/payments";
+import { storedProducts } from "../../services/account/products";
+import { OBJECT_USER_ID } from "../../session/session";
+import { bindMakeCallClick } from "../frame/menus/support";
+import { setUserProductType } from "../student/product";
+import { fetchGroup } from "./groupcontent";
+
+/** After so many starts without the course, a student who has paid is told where to turn. */
+const VAIN_STARTS = 4;
+
+/**
+ * Asks the portal in the background what the student has bought meanwhile. New products bring the content of the
+ * class in use anew; what has only become longer counts at once.
+ */
+export async function fetchPurchases(): Promise<void> {
+  const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
+  if (products === undefined) return;
+  if (Array.isArray(products)) {
+    if (hasNewProducts(storedProducts(), products)) return bringContent();
+    storeProducts(products);
+    setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
+  }
+  await noteVainStart();
+}
+
+async function bringContent(): Promise<void> {
+  if (!(await reachSubjects()) || !platform.getNetworkState()) return;
+  if (await fetchGroup(CONTROLLER.place.groupid)) reloadStartPage({ ftl: "true" });
+}
+
+async function noteVainStart(): Promise<void> {
+  const payment = openPayment();
+  if (!payment?.isPaid || payment.isTold) return;
+  const asked = payment.asked + 1;
+  updatePayment({ asked });
+  if (asked < VAIN_STARTS || !(await reachSubjects())) return;
+  updatePayment({ isTold: true });
+  corvane_dialog_show(paidWithoutCourse(payment));
+  bindMakeCallClick();
+}
+
+/**
+ * Waits until the subjects are on display, where an interruption costs no lecture and no test. False when the student
+ * is another by then.
+ */
+async function reachSubjects(): Promise<boolean> {
+  const student = OBJECT_USER_ID;
+  for (;;) {
+    await new Promise<void>(whenSettled);
+    if (OBJECT_USER_ID !== student) return false;
+    if (CONTROLLER.activeViewName === "AllSubjects") return true;
+    const life = currentLife();
+    await new Promise((end) => life.addEventListener("abort", end, { once: true }));
+  }
+}
