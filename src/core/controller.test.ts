@@ -76,6 +76,21 @@ test("a screen asked for inside a render draws after it, and both stay in the or
   expect(log.map((line) => line.split("(")[0])).toEqual(["Outer", "Slow", "Fast"]);
 });
 
+test("a screen that is asked for again while it loads opens once, and draws anew when it asks for itself", async () => {
+  let draws = 0;
+  const A = class extends screen("A") {
+    override render(...params: unknown[]): void {
+      super.render(...params);
+      if (++draws === 1) loadView("A", 1);
+    }
+  };
+  const { loadView } = open({ A: () => at(A), B: () => at(screen("B")) });
+  for (const [key, param] of [["A", 1], ["A", 1], ["A", 2], ["B"], ["B"], ["A", 2]] as const)
+    loadView(key, param);
+  await new Promise<void>(whenSettled);
+  expect(log.map((line) => line.split(" ")[0])).toEqual(["A(1)", "A(2)", "B()", "A(2)", "A(1)"]);
+});
+
 test("an unknown key or a failing render is logged, opens nothing and frees the student", async () => {
   expectError("Unknown is not in the table");
   expectError("Exception thrown while loading the view no data");

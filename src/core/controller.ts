@@ -42,6 +42,8 @@ export class Controller {
   /** The screen on display, those it lives in, and their child views. */
   #alive: View[] = [];
   #lastOpened: Promise<void> = Promise.resolve();
+  /** The screen that was asked for last, until it draws. */
+  #coming: { key: string; params: unknown[] } | undefined;
 
   loadConfig(services: Table<object>, screens: Table<View>): void {
     this.#services = new Registry(services);
@@ -50,9 +52,11 @@ export class Controller {
 
   /**
    * Opens a screen once the caller's code has run to its end. Screens asked for one after the other draw
-   * in that order, however long their modules take.
+   * in that order, however long their modules take. Whoever taps again while one is on its way gets that one.
    */
   loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
+    if (this.#coming?.key === key && isSameList(this.#coming.params, params)) return;
+    this.#coming = { key, params };
     this.#lastOpened = this.#open(key, params, this.#lastOpened).catch(logScreenError);
     awaitArrival(this.#lastOpened);
     endApproach();
@@ -148,6 +152,7 @@ export class Controller {
   async #open(key: ScreenKey, params: unknown[], before: Promise<void>): Promise<void> {
     const Screen = await this.#loadScreen(key).catch(logScreenError);
     await before;
+    if (this.#coming?.params === params) this.#coming = undefined;
     // Only now: the portal may have shut the student out while the screen was loading.
     if (!this.#entry(key)?.withoutSignin && this.safeguards?.needsSignin())
       return this.safeguards.openSignin();
@@ -198,6 +203,10 @@ export class Controller {
 }
 
 export const CONTROLLER = new Controller();
+
+function isSameList(one: unknown[], other: unknown[]): boolean {
+  return one.length === other.length && one.every((item, place) => item === other[place]);
+}
 
 function logScreenError(error: unknown): undefined {
   logError("Exception thrown while loading the view ", error);

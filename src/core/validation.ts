@@ -1,4 +1,4 @@
-const EMAIL = /^[\w.-]+@(\[(\d{1,3}\.){3}|([\w-]+\.)+)([a-z]{2,4}|\d{1,3})\]?$/i;
+const EMAIL = /^[\w.+'-]+@(\[(\d{1,3}\.){3}|([\w-]+\.)+)([a-z]{2,}|\d{1,3})\]?$/i;
 
 export function validateEmail(text: string): boolean {
   return EMAIL.test(text);

@@ -97,7 +97,10 @@ export function routes({ accounts, keep, now }: Surroundings): Routes {
       ];
     },
 
-    "/api/user/cart/contents": () => [200, { items_count: carts[session.uid]?.length ?? 0 }],
+    "/api/user/cart/contents": () => {
+      const items_count = carts[session.uid]?.length;
+      return [200, items_count ? { items_count } : []];
+    },
     "/api/getcartitems": withCart((cart) => [200, cart]),
     "/api/addtocart": withCart((cart, { body }, uid) => {
       const wanted = (body as unknown as Record<string, string>[]).map(
@@ -120,7 +123,11 @@ export function routes({ accounts, keep, now }: Surroundings): Routes {
       const valid = amount !== undefined;
       return [
         200,
-        { valid, amount, message: valid ? "The coupon has been applied." : "This coupon is not valid." },
+        {
+          valid,
+          amount: amount?.toLocaleString("en-IN"),
+          message: valid ? "The coupon has been applied." : "This coupon is not valid.",
+        },
       ];
     }),
     "/api/cartitembilling": withCart((lines, { body }, uid) => {
@@ -128,6 +135,7 @@ export function routes({ accounts, keep, now }: Surroundings): Routes {
         0,
         Math.round(sum(lines) - (COUPONS[body.coupon_code ?? ""]?.(sum(lines)) ?? 0)),
       );
+      if (body.payment_method === "offline") return [200, []];
       return [200, { payment_link: `/shop?order=${orders.push({ uid, lines })}&amount=${amount}.00` }];
     }),
 

@@ -1,5 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { ERROR_MESSAGE } from "../../config/messages";
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import type { IconName } from "../../core/markup/icons";
@@ -65,6 +66,11 @@ export function openOnline<K extends ScreenKey>(key: K, ...params: ScreenParams<
   const isOnline = requireInternet();
   if (isOnline) CONTROLLER.loadView(key, ...params);
   return isOnline;
+}
+
+/** Where back leads from the outermost screens; the home of the web shop would lead on into that. */
+export function leaveStore(): void {
+  CONTROLLER.loadView(settings.SSO_ECOMMERCE ? "AllSubjects" : "BuyNow");
 }
 
 /** Back from the cart leads to the screen on display. */

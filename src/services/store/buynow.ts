@@ -108,7 +108,6 @@ export class BuyNowService {
     return resultOf(makeHttpGetCall("/api/cartitemcheckout", forUser()), { 200: 200 });
   }
 
-  /** An order that is paid offline may come without a link. */
   saveBillingInfo(billing: Record<string, string>) {
     const reply = makeHttpPostCall("/api/cartitembilling", { uid: OBJECT_USER_ID }, billing, BillingResult);
     return resultOf(reply, { 200: { payment_link: reply.data?.payment_link ?? "" } });

@@ -1,8 +1,27 @@
-import { dictionary, flag, id, list, number, optional, record, type Shaped, text } from "../../core/shape";
+import {
+  dictionary,
+  flag,
+  id,
+  list,
+  number,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../core/shape";
 
 /** Unix seconds, or a text that is ready to show, even one of digits. */
 export type Validity = number | string;
 const Validity = (value: unknown): Validity => (typeof value === "number" ? value : text(value));
+
+/** Whole or not, with commas. */
+const amount: Shape<number> = (value) => number(text(value).replaceAll(",", ""));
+
+/** The portal writes a record without any field as `[]`. */
+function sparse<T>(shape: Shape<T>): Shape<T> {
+  return (value) => shape(Array.isArray(value) && !value.length ? {} : value);
+}
 
 const OFFER = {
   /** Whole rupees, with commas. */
@@ -53,7 +72,7 @@ export const StoreSubject = record({ tid: id, title: text });
 /** `category` is the subject's `tid`. */
 export const ProductCount = record({ category: id, count: text });
 
-export const CartSummary = record({ items_count: optional(number) });
+export const CartSummary = sparse(record({ items_count: optional(number) }));
 
 export type CartItem = Shaped<typeof CartItem>;
 export const CartItem = record({
@@ -67,9 +86,10 @@ export const CartItem = record({
 });
 
 export type Coupon = Shaped<typeof Coupon>;
-export const Coupon = record({ valid: flag, amount: optional(number), message: text });
+export const Coupon = record({ valid: flag, amount: optional(amount), message: text });
 
-export const BillingResult = record({ payment_link: text });
+/** An order that is paid offline may come without a link. */
+export const BillingResult = sparse(record({ payment_link: text }));
 
 export interface CartAddition {
   product_nid: string;

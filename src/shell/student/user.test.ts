@@ -55,6 +55,7 @@ test.each([
 test.each([
   ["anita.rao@example.com", true],
   ["a_b-c@mail.example.co", true],
+  ["anita+school@example.academy", true],
   ["anita@[10.0.0.1]", true],
   ["anita@example", false],
   ["anita rao@example.com", false],

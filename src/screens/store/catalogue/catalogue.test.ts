@@ -218,7 +218,7 @@ test.each([
   await shows(text);
 });
 
-test("a linked product opens once, and without network only back leads on", async () => {
+test("a linked product opens once, and without network only back leads on, past the web shop", async () => {
   await startApp();
   await call("loadBuynowCourseDetails", "pid=701&sub_type=7012");
   await isOpen("BuyNowProductdetails");
@@ -234,5 +234,5 @@ test("a linked product opens once, and without network only back leads on", asyn
   }
   expect(CONTROLLER.activeViewName).toBe("BuyNowCourseList");
   handleBackClick();
-  await isOpen("BuyNow");
+  await isOpen("AllSubjects");
 });

@@ -8,7 +8,7 @@ import type { CartAddition, StoreProduct } from "../../../services/store/records
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { openPopup } from "../popup";
-import { openCart, openOnline, StoreView } from "../storeview";
+import { leaveStore, openCart, openOnline, StoreView } from "../storeview";
 import { FIRST_ORDER, ORDERS, type Order } from "./sorting";
 import { VERSION_KEYS, versionOf } from "./versions";
 import "./catalogue.css";
@@ -57,7 +57,7 @@ export abstract class ListView extends CatalogueView {
 
   override onBack(): void {
     CONTROLLER.setVariable("activetid", "");
-    CONTROLLER.loadView("BuyNow");
+    leaveStore();
   }
 
   protected showList(hasProducts: boolean, order = FIRST_ORDER): void {

@@ -6,7 +6,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { showProgress } from "../../../core/life/progress";
 import { portalAddress } from "../../../core/portal";
-import { platform } from "../../../native";
+import { platform, stringify } from "../../../native";
 import { beginPayment } from "../../../services/account/payments";
 import type { Coupon } from "../../../services/store/records";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../../session/session";
@@ -27,6 +27,8 @@ const NO_COUPON: Coupon = { valid: false, message: "" };
 /** Takes the address and a coupon, and hands the student over to the portal's payment page. */
 export class BuyNowBillingView extends StoreView {
   #coupon = NO_COUPON;
+  /** What was ordered last, and the way to its payment. */
+  #order = { billing: "", payment_link: "" };
   #update = () => {};
 
   override getTitle(): string {
@@ -95,12 +97,17 @@ export class BuyNowBillingView extends StoreView {
   }
 
   private saveUserInfo(billing: Record<string, string>): void {
-    platform.setPreference("useremail", OBJECT_USER_NAME);
-    const order = this.store.saveBillingInfo(billing);
-    if (typeof order === "string") corvane_dialog_show(order);
-    else if (billing.payment_method === "offline") showPayOfflineInstructions(this.life);
-    else if (order.payment_link) goToPayment(order.payment_link);
-    else corvane_dialog_show(ERROR_MESSAGE);
+    const isOffline = billing.payment_method === "offline";
+    // Whoever comes back to the form, and changes nothing there, has ordered already.
+    if (this.#order.billing !== stringify(billing)) {
+      platform.setPreference("useremail", OBJECT_USER_NAME);
+      const order = this.store.saveBillingInfo(billing);
+      if (typeof order === "string") return corvane_dialog_show(order);
+      if (!isOffline && !order.payment_link) return corvane_dialog_show(ERROR_MESSAGE);
+      this.#order = { ...order, billing: stringify(billing) };
+    }
+    if (isOffline) showPayOfflineInstructions(this.life);
+    else goToPayment(this.#order.payment_link);
   }
 }
 

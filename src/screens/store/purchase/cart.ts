@@ -8,7 +8,7 @@ import type { HeaderOptions } from "../../../shell/frame/header";
 import { failureNotice, sayFailure } from "../../../shell/frame/notloaded";
 import { validtill } from "../catalogue/product";
 import { getTotAmount, rupees } from "../money";
-import { nothingHere, openOnline, StoreView } from "../storeview";
+import { leaveStore, nothingHere, openOnline, StoreView } from "../storeview";
 import { registrationCharges } from "./amounts";
 import { purchaseStep } from "./steps";
 
@@ -40,8 +40,10 @@ export class BuyNowCartView extends StoreView {
   }
 
   override onBack(): void {
-    CONTROLLER.loadView(CONTROLLER.getVariable("buynowpreviousview") || "BuyNow");
+    const previous = CONTROLLER.getVariable("buynowpreviousview");
     CONTROLLER.setVariable("buynowpreviousview", "");
+    if (previous) CONTROLLER.loadView(previous);
+    else leaveStore();
   }
 
   private remove({ cart_item_id }: CartItem): void {

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import type { Call } from "../../../../device";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { fillCart } from "../../../../device/screens/store";
 import { shows } from "../../../../device/sight";
@@ -22,6 +23,8 @@ const ADDRESS = {
 };
 const agree = () => page.getByLabelText("I agree").click();
 const inputValue = (id: string) => (document.getElementById(id) as HTMLInputElement).value;
+
+const isCheckout = ({ values }: Call) => String(values[0]).includes("/api/cartitemcheckout");
 
 async function openCart(...items: Item[]) {
   await startApp({ settings: { SSO_ECOMMERCE: false }, prepare: (device) => fillCart(device, ...items) });
@@ -69,6 +72,35 @@ test.each<[Item[], string, string, string[], string, string]>([
     ]);
   },
 );
+
+test("one wish is one order: whoever taps again, or comes back to the same form, gets that one", async () => {
+  const orders = () => sentTo("/api/cartitembilling").length;
+  await openCart(MOCK);
+  const order = button("PLACE ORDER").element() as HTMLElement;
+  for (let taps = 0; taps < 2; taps++) order.click();
+  await isOpen("BuyNowBilling");
+  await fill(ADDRESS);
+  await agree();
+  expect(device.calls("makeHttpGetCall").filter(isCheckout)).toHaveLength(1);
+
+  await tap("PLACE ORDER");
+  await expect.poll(() => device.calls("navigate")).toHaveLength(1);
+  await tap("PLACE ORDER");
+  await expect.poll(() => device.calls("navigate")).toHaveLength(2);
+  const [first, second] = device.calls("navigate");
+  expect([orders(), second]).toEqual([1, first]);
+  expect(JSON.parse(device.platform.getPreference("openpayments"))).toHaveProperty("1001");
+
+  await page.getByLabelText("Pay Offline").click();
+  await tap("PLACE ORDER");
+  await shows("Step 1");
+  handleBackClick();
+  await tap("PLACE ORDER", "Ok, Got It");
+  handleBackClick();
+  await tap("PLACE ORDER");
+  await shows("Step 1");
+  expect(orders()).toBe(2);
+});
 
 test("a discount goes when its code is changed, and what was typed stays", async () => {
   await openCart(MOCK);
