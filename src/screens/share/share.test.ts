@@ -68,13 +68,18 @@ test("a link into the student's other group comes back after the switch", async 
   expect(device.platform.getPreference("shareddata")).toContain(`/share/${JEE}/`);
 });
 
-test("without network the link says so once, and the app starts anew without it", async () => {
+test.each([
+  ["without it", false, ""],
+  ["with it, once there is a network", true, `/share/${GROUP}/`],
+])("without network the link says so, and the app starts anew %s", async (_, isConnected, link) => {
   await startApp();
   device.setOnline(false);
   follow();
   await expect.poll(message).toContain("Internet is required to play a shared video.");
+  device.setOnline(isConnected);
   await button(/^Ok$/).click();
-  expect([openPage.mock.calls.length, device.platform.getPreference("shareddata")]).toEqual([1, ""]);
+  expect(openPage).toHaveBeenCalledOnce();
+  expect(device.platform.getPreference("shareddata")).toEqual(link && expect.stringContaining(link));
 });
 
 test("a stranger watches the preview and comes back to the poster", async () => {

@@ -58,7 +58,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
   }
 
   protected override async renderContent(given: VideoShareParams): Promise<void> {
-    if (!platform.getNetworkState()) return this.giveUp(NO_NETWORK);
+    if (!platform.getNetworkState()) return this.giveUp(NO_NETWORK, reloadOnline);
     if (!given) return this.giveUp(ERROR_MESSAGE);
     if (IDS.some((key) => given[key] === undefined)) return this.giveUp(INVALID_LINK);
     const link = { ...given, showVideoShare: false };
@@ -77,9 +77,9 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     platform.closeApplication();
   }
 
-  private giveUp(reason: string): void {
+  private giveUp(reason: string, goOn = () => reloadStartPage()): void {
     this.renderTemplate(stopped, "content_wrapper");
-    corvane_dialog_show(reason, () => reloadStartPage());
+    corvane_dialog_show(reason, goOn);
   }
 
   private offerWayOn(): void {
@@ -121,6 +121,14 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     const params = { groupid, catid, courseid: course, chapterid: category, resourceid: video, resourceData };
     CONTROLLER.loadView("UnsubscribedResource", params);
   }
+}
+
+/** The start page opens the link once there is a network, and otherwise goes on without it. */
+function reloadOnline(): void {
+  if (platform.getNetworkState()) {
+    platform.setPreference("shareddata", CONTROLLER.getVariable("shareddata") ?? "");
+  }
+  reloadStartPage();
 }
 
 /** An app that a link has started has not yet opened the student's content. */
