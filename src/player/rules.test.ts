@@ -34,6 +34,8 @@ test.each([
   [100, "00:00m", { lastseentime: 50 }, { time: 0, isResumed: false }],
   [100, 0, { lastseentime: 50 }, { time: 0, isResumed: false }],
   [100, "10:05", { lastseentime: 50 }, { time: 40, isResumed: true }],
+  ["119.6", "01:59", undefined, { time: 0, isResumed: false }],
+  ["119.6", "01:58", undefined, { time: 118, isResumed: false }],
 ])("a lecture of %s s asked for %s starts at the right second", (duration, wanted, last, start) => {
   expect(startPoint(duration, wanted, last && { endtime: "0", ...last })).toEqual(start);
 });

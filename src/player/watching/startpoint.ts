@@ -26,7 +26,9 @@ export function startPoint(
   const length = secondsOf(duration);
   const asked = secondsOf(wanted);
   const isAsked = /\d/.test(String(wanted));
-  if (isAsked && asked < (length || Number.POSITIVE_INFINITY)) return { time: asked, isResumed: false };
+  // The bookmark of a whole lecture names its length, in whole seconds.
+  if (isAsked && asked < (Math.floor(length) || Number.POSITIVE_INFINITY))
+    return { time: asked, isResumed: false };
 
   const positions =
     settings.EXEC_MODE === "online"

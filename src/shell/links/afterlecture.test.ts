@@ -10,7 +10,7 @@ afterEach(() => {
 });
 
 test.each<[Origin, ...screen: string[]]>([
-  [{ from: "Bookmarks" }, "Bookmarks"],
+  [{ from: "Bookmarks" }, "Course", "3121", "tests"],
   [{ from: "Search", text: "flux" }, "Course", "3121", "tests"],
 ])("from a lecture, which has taken the whole page, %j leads on to %s", (origin, ...screen) => {
   const opened: unknown[] = [];

@@ -7,11 +7,10 @@ import type { ResourceParams } from "./resourceparams";
 
 // Ways on from a lecture, which fills the turned device.
 
-/** To the chapter's tests or its forum. From a bookmark only back to the others. */
+/** To the chapter's tests or its forum. */
 export function openChapter({ groupid, catid, courseid }: ResourceParams, list: "tests" | "forum"): void {
   leaveLecture(() => {
-    if (CONTROLLER.origin.from === "Bookmarks") return CONTROLLER.loadView("Bookmarks");
-    // A lecture that was found by a search plays while another chapter is open, or none.
+    // A lecture that was found by a search, or is bookmarked, plays while another chapter is open, or none.
     CONTROLLER.enter({ groupid, catid, courseid });
     CONTROLLER.loadView("Course", courseid, list);
   });
