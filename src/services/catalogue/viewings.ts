@@ -1,6 +1,8 @@
+import { OBJECT_VIDEO } from "../../config/constants";
 import { fromJson, id, list, optional, record, type Shaped, text } from "../../core/shape";
 import { type Level, platform, stringify, type ViewHistoryQuery } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
+import { cached } from "./cache";
 
 /** What is read of an entry of the view history. */
 export type Viewing = Shaped<typeof Viewing>;
@@ -24,13 +26,18 @@ export function viewingsBelow(nid: string, level: Level, groupid: string): Viewi
   return fromJson(json, Viewings)?.videoviewed ?? [];
 }
 
-/** The resources of each chapter that the student has viewed: one call for all chapters of a subject. */
+/** What the student has seen of each chapter's contents: one call for all chapters of a subject. */
 export function viewedByChapter(catid: string, groupid: string): Map<string, Set<string>> {
   const viewed = new Map<string, Set<string>>();
   for (const { courseid, resourceid } of viewingsBelow(catid, "subject", groupid)) {
-    viewed.set(courseid, (viewed.get(courseid) ?? new Set()).add(resourceid));
+    if (isContent(resourceid)) viewed.set(courseid, (viewed.get(courseid) ?? new Set()).add(resourceid));
   }
   return viewed;
+}
+
+/** The history also holds books and supporting documents, which are no part of what there is to see. */
+function isContent(nid: string): boolean {
+  return cached(`content/${nid}`, () => platform.getObjectProperty(OBJECT_VIDEO, nid, "content") !== "");
 }
 
 /** The viewed share in per cent. More may have been viewed than counts. */

@@ -2,7 +2,6 @@ import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "../../
 import { CERTIFICATE } from "../../config/quiz";
 import { sum } from "../../core/lists";
 import { allRecords } from "../../core/objectstore";
-import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { chaptersOf, countBelow, listBelow } from "../catalogue/catalogue";
 import { Quiz } from "../catalogue/quiz";
@@ -97,8 +96,8 @@ function getCompletionQuiz(quizzes: readonly Quiz[], scores: ReadonlyMap<string,
 }
 
 function getCompletionBySubject(catid: string, groupid: string): Seen {
-  const seen = platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, groupid, catid, "subject");
-  return { seen, total: resourceCount(catid, "", groupid) };
+  const seen = new Set([...viewedByChapter(catid, groupid).values()].flatMap((viewed) => [...viewed]));
+  return { seen: seen.size, total: resourceCount(catid, "", groupid) };
 }
 
 function resourceCount(catid: string, courseid: string, groupid: string): number {

@@ -31,7 +31,8 @@ test("what was seen counts once, and of each test the student's first attempt", 
   ];
   for (const [id, attempt] of attempts.entries())
     saveRecord("quiz_result", id + 1, { result_id: id + 1, ...attempt });
-  for (const [session, resourceid] of ["511211", "511211", "521211", "511212"].entries()) {
+  // The last is a book.
+  for (const [session, resourceid] of ["511211", "511211", "521211", "511212", "6121"].entries()) {
     const viewing = {
       uid: "1001",
       groupid: GROUP,

@@ -44,12 +44,13 @@ export function getResourcesWithChapter(
   }));
 }
 
-/** What the student viewed last; before that, and when it has gone, the first of the chapter's first topic. */
+/** The lecture that the student watched last; without one, the first of the chapter's first topic. */
 export function lastSeen(topics: readonly TopicItem[], viewings: readonly Viewing[]): LastSeen | undefined {
-  const last = viewings.at(-1);
-  const topic = topics.find(({ nid }) => nid === last?.chapterid);
-  const resource = topic?.content.find(({ nid }) => nid === last?.resourceid);
-  if (topic && resource) return cardOf(topic, resource, Number(last?.lastseentime ?? 0));
+  for (const { chapterid, resourceid, lastseentime = 0 } of [...viewings].reverse()) {
+    const topic = topics.find(({ nid }) => nid === chapterid);
+    const resource = topic?.content.find(({ nid, type }) => nid === resourceid && type === "Video");
+    if (topic && resource) return cardOf(topic, resource, Number(lastseentime));
+  }
   const [first] = topics;
   return first?.content[0] && cardOf(first, first.content[0], 0);
 }
