@@ -1,8 +1,10 @@
 import { OBJECT_GROUP } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
+import { platform } from "../../../native";
 import { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { switchGroup } from "../../../shell/entry/groupswitch";
 import { ChooserView } from "./chooserview";
 import { checkMainCourseGroups, classTitle } from "./classentries";
 
@@ -29,8 +31,20 @@ export class ChooseDatabaseView extends ChooserView {
     return CONTROLLER.getVariable("chosenClass");
   }
 
-  protected override choose(nid: string): void {
-    CONTROLLER.setVariable("chosenClass", nid);
+  /** All screens then work with the class, or with one of the two groups that it stands for. */
+  protected override choose(nid: string): Promise<void> {
+    const groups = nid.split(",");
+    const inUse = platform.getPreference("chosenDbGroup");
+    const group = groups.includes(inUse) ? inUse : (groups[0] ?? "");
+    const open = () => {
+      CONTROLLER.setVariable("chosenClass", nid);
+      CONTROLLER.enter({ groupid: group });
+      this.goOn();
+    };
+    return switchGroup(group, { open });
+  }
+
+  private goOn(): void {
     if (CONTROLLER.getVariable("renderForum") === "true") CONTROLLER.loadView("ForumTopics");
     else if (CONTROLLER.getVariable("renderTestCollection") === "true") CONTROLLER.loadView("TestCollection");
     else CONTROLLER.loadView("AllSubjects");

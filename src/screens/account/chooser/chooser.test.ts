@@ -18,7 +18,9 @@ test("a link to the tests leads there, also after one to the forum, and the list
   await isOpen("ChooseClass");
   await tap("Class XII JEE(Main)");
   await isOpen("TestCollection");
-  expect(CONTROLLER.getVariable("chosenClass")).toBe(JEE);
+  const { groupid } = CONTROLLER.place;
+  const inUse = device.platform.getPreference("chosenDbGroup");
+  expect([CONTROLLER.getVariable("chosenClass"), groupid, inUse]).toEqual([JEE, JEE, JEE]);
 
   onAccessDenied();
   expect(CONTROLLER.getVariable("APP_USER_GROUPS")).toEqual([]);
