@@ -231,6 +231,18 @@ describe("a collection", () => {
     expect(CONTROLLER.origin).toEqual({ from: "Course" });
   });
 
+  test.each([
+    ["https://institute.example.com/schedule", true],
+    [`${location.origin}/schedule.html`, false],
+    [`${location.origin.replace("://", "://student@").toUpperCase()}/schedule.html`, false],
+  ])("the schedule %s may keep data of its own: %s", async (address, mayKeep) => {
+    await startApp();
+    await open("Syllabus", address);
+    const sandbox = document.querySelector("iframe")?.sandbox;
+    expect(sandbox?.contains("allow-same-origin")).toBe(mayKeep);
+    expect(sandbox?.value).not.toMatch(/top-navigation|popups/);
+  });
+
   test("a schedule that is no web page is shown as text", async () => {
     await startApp();
     await open("Syllabus", "javascript:alert(1)");

@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { sandboxFor } from "../../../core/dom/sandbox";
 import type { CollectionParams } from "../../../core/origin";
 import { hideFooter } from "../../../shell/places/footer";
 import { TestsView } from "../testsview";
@@ -16,7 +17,7 @@ export class SyllabusView extends TestsView<[syllabus: string, collection?: Coll
   protected override renderContent(syllabus: string, collection?: CollectionParams): void {
     this.#collection = collection;
     const content = isWebPage(syllabus)
-      ? html`<iframe class="syllabus_frame" title="Syllabus" sandbox="allow-scripts" src=${syllabus}></iframe>`
+      ? html`<iframe class="syllabus_frame" title="Syllabus" sandbox=${sandboxFor(syllabus)} src=${syllabus}></iframe>`
       : html`<main class="page narrow"><p class="card syllabus_text">${syllabus}</p></main>`;
     this.renderTemplate(content, "content_wrapper");
     hideFooter();

@@ -13,7 +13,7 @@ test("an offer opens in a frame that can't reach the app, and back asks for the 
   const frame = document.querySelector("iframe");
   expect([frame?.src, frame?.getAttribute("sandbox")]).toEqual([
     "https://shop.example.com/offers",
-    "allow-scripts allow-forms",
+    "allow-scripts allow-forms allow-same-origin",
   ]);
   device.portal.force("/api/get/promo", 500);
   handleBackClick();

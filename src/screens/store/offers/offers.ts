@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
+import { sandboxFor } from "../../../core/dom/sandbox";
 import { showProgress } from "../../../core/life/progress";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { failureNotice } from "../../../shell/frame/notloaded";
@@ -27,14 +28,14 @@ export class OffersView extends StoreView {
   }
 }
 
-/** An offer's own web page. It may run its scripts, but reaches neither the app's page nor its storage. */
+/** An offer's own web page. */
 export class OfferDetailsView extends StoreView<[url?: string]> {
   override getTitle(): string {
     return "Offer Details";
   }
 
   protected override renderContent(url = ""): void {
-    const frame = html`<iframe class="offer_page" title="Offer" sandbox="allow-scripts allow-forms" src=${url}></iframe>`;
+    const frame = html`<iframe class="offer_page" title="Offer" sandbox=${sandboxFor(url)} src=${url}></iframe>`;
     this.renderPage(() => (/^https?:\/\//i.test(url) ? frame : nothingHere("No Offers")));
   }
 

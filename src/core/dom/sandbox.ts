@@ -1,0 +1,11 @@
+const SEALED = "allow-scripts allow-forms";
+
+/**
+ * For the frame of a web page. One of another site keeps its own data, as most pages must to work; none gets at the
+ * app's, opens windows or leads the app's page away.
+ */
+export function sandboxFor(address: string): string {
+  // As the browser reads it, which knows more ways to write our own address than one would think of.
+  const { origin } = Object.assign(document.createElement("a"), { href: address });
+  return origin === location.origin ? SEALED : `${SEALED} allow-same-origin`;
+}
