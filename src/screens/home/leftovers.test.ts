@@ -106,6 +106,14 @@ test("a notified lecture plays from the memory card also for who is among the te
   await notify(lecture, "Resource");
 });
 
+test("after a chapter, back from About Us leads to the tests that it was opened from", async () => {
+  await showScreen("Course");
+  await open("TestCollection");
+  await open("InfoList");
+  handleBackClick();
+  await isOpen("TestCollection");
+});
+
 const elsewhere: Target = { action_type: "course", action_data: { courseid: "", tid: "2727", cat_id: "" } };
 
 test("after a chapter, a notified subject is where the student searches and comes back to", async () => {

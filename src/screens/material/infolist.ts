@@ -23,7 +23,8 @@ export class InfoListView extends MavrinView {
   override onBack(): void {
     const { origin } = CONTROLLER;
     if (origin.from === "VideoShare") CONTROLLER.loadView("VideoShare", origin.link);
-    else if (origin.from === "ChooseClass") CONTROLLER.loadView("ChooseClass");
+    else if (origin.from === "ChooseClass" || origin.from === "TestCollection")
+      CONTROLLER.loadView(origin.from);
     else if (origin.from === "AllSubjects") openLessons();
     else openBrowsedPlace();
   }
