@@ -5,6 +5,8 @@ export const homeState = {
   CLASSROOM_USER: "false" as Flag,
   /** How often this page has offered an update that may wait. */
   UPDATE_DIALOG_MESSAGE_COUNT: 0,
+  /** Whether this page has said why there are no groups to change to. */
+  HAS_TOLD_OF_GROUPS: false,
   /** Where the list of notifications was left for what one of them opens. */
   SCROLL_POSITION: 0,
   BANNER_URLS_ONLINE: undefined as BannerFile | undefined,

@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 
 test("a subject's chapters with their counts and the share that was viewed", async () => {
-  for (const nid of ["511211", "521211", "531211"]) view(nid);
+  for (const nid of ["511211", "521211", "531211", "6121"]) view(nid);
   await open("Category", PHYSICS);
   const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
   const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 7 Assignment[s]";
@@ -187,7 +187,7 @@ test("the place in one chapter's list is none in another's", async () => {
 });
 
 test("back from the forum leads to the chapter that it was opened from", async () => {
-  visits.HISTORY = ["AllSubjects"];
+  visits.HISTORY = ["Planner", "AllSubjects"];
   await open("Course", CHAPTER);
   element("#forum_image")?.click();
   await isOpen("AskAnExpert");

@@ -65,10 +65,11 @@ function visitLanding(place: Landing): void {
 }
 
 /** The tests open only when the portal gives them; `onOpen` runs once a place does. */
-export function openLanding(place: Landing, onOpen = () => {}): void {
-  if (place === "TestCollection") return void loadTestCollections(onOpen);
+export function openLanding(place: Landing, onOpen = () => {}): Promise<void> | undefined {
+  if (place === "TestCollection") return loadTestCollections(onOpen);
   onOpen();
   showLanding(place);
+  return undefined;
 }
 
 const loadTestCollections = guard("loadTestCollections", async (onOpen: () => void) => {
@@ -97,9 +98,7 @@ export function openLessons(): void {
 export function leaveLanding(from: Landing): void {
   const courseid = CONTROLLER.getVariable("activecourseid");
   // The chapter that the forum was opened from.
-  if (from === "AskAnExpert" && visits.HISTORY.length === 1 && courseid) {
-    return CONTROLLER.loadView("Course", courseid);
-  }
+  if (from === "AskAnExpert" && courseid) return CONTROLLER.loadView("Course", courseid);
   const { history, place } = stepBack(visits.HISTORY, from, platform.getNetworkState());
   visits.HISTORY = history;
   if (place) showLanding(place);

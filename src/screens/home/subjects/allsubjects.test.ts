@@ -134,11 +134,15 @@ test("groups that the database lacks do no harm, and an unreadable list of group
   expect(document.querySelectorAll(".choose_class_classes")).toHaveLength(2);
 });
 
-test("without network and without a list of groups, the student is told why there is no choice", async () => {
+test("without network and without a list of groups, the student is told once why there is no choice", async () => {
   platform.removeObject("usergroups", "1001");
   device.setOnline(false);
   await land();
   expect([text("#alert_title"), titles().length]).toEqual(["Internet is required", 4]);
+  tap("#alert_dialog button");
+  expect(device.calls("closeApplication")).toEqual([]);
+  await land();
+  expect([text("#alert_title"), titles().length]).toEqual([undefined, 4]);
 });
 
 test("back walks the places visited and then closes the app", async () => {
@@ -202,7 +206,25 @@ test("the tests, with which a student begins, wait until what a group switch was
   expect(await settled()).toBe("AllSubjects");
 });
 
-test("subjects show as soon as the content has been built", async () => {
+test.each([
+  ["that the portal refuses", 401],
+  ["that fail", 500],
+])("who prefers tests %s is told once, and then has the subjects like everybody", async (_, status) => {
+  updateSessionUser({ user_preference: "1" });
+  platform.setProperty("showCoachMark", "true");
+  device.portal.force("/api/getalltest_collection", status);
+  await land();
+  await expect.poll(() => text("#alert_title, .dialog h2, .dialog p")).toBeTruthy();
+  handleBackClick();
+  await expect.poll(() => text(".tool_tip_title")).toBe("Side menu");
+  handleBackClick();
+  await land();
+  await expect.poll(() => text(".tool_tip_title")).toBe("Side menu");
+  expect(CONTROLLER.activeViewName).toBe("AllSubjects");
+});
+
+test("subjects show as soon as the content has been built, and so does a new student's tour", async () => {
+  platform.setProperty("showCoachMark", "true");
   const subjects = ["2726", "2727", "2728", "2729", "4101"];
   for (const nid of subjects) store.removeRelation("group", MEDICAL, "subject", nid);
   platform.setBootstrapStatus("started");
@@ -211,6 +233,7 @@ test("subjects show as soon as the content has been built", async () => {
   for (const nid of subjects) store.addRelation("group", MEDICAL, "subject", nid);
   platform.setBootstrapStatus("completed");
   await expect.poll(titles).toHaveLength(4);
+  await expect.poll(() => text(".tool_tip_title")).toBe("Side menu");
 });
 
 test("subjects that came while the student was elsewhere are not missed", async () => {

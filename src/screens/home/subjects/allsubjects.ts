@@ -38,6 +38,7 @@ let isBuilding = false;
 /** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
 export class AllSubjectsView extends LandingView<[mode?: string]> {
   #place: Landing = "AllSubjects";
+  #content = Promise.resolve();
 
   protected override renderContent(mode?: string): void {
     if (blockUser()) return;
@@ -59,15 +60,16 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
 
   /** What follows the drawing: another screen that is due, else the greetings of a new student. */
   private async loadUserPreference(groups: Group[]): Promise<void> {
-    const isLeaving = openNextScreen(groups);
+    const leaving = openNextScreen(groups);
     const name = getUserFullName();
     const isCompleted = isIncomplete(OBJECT_USER_DATA) && (await saveUserInfo());
-    if (isLeaving || this.life.aborted) return;
+    if ((await leaving) || this.life.aborted) return;
     if (name !== getUserFullName()) this.renderSubjects(groups);
-    if (isCompleted && openNextScreen(groups)) return;
+    if (isCompleted && (await openNextScreen(groups))) return;
     if (OBJECT_USER_DATA && OBJECT_USER_DATA.user_preference) {
       await showRegistrationSuccessPopup(this.life, () => this.handleBuyNowClick());
     }
+    await this.#content;
     if (document.querySelector(".category")) offerTour("allSubjects", this.life);
   }
 
@@ -105,14 +107,17 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
       askExpert: () => this.renderForum(),
     });
     this.renderTemplate(content, "content_wrapper");
-    if (isBuilding) this.awaitContent();
+    if (isBuilding) this.#content = this.awaitContent();
   }
 
-  private awaitContent(): void {
-    const stop = this.every(2000, () => {
-      if (platform.getBootstrapStatus() === "started") return;
-      stop();
-      this.renderSubjects(heldGroups());
+  private awaitContent(): Promise<void> {
+    return new Promise((built) => {
+      const stop = this.every(2000, () => {
+        if (platform.getBootstrapStatus() === "started") return;
+        stop();
+        this.renderSubjects(heldGroups());
+        built();
+      });
     });
   }
 

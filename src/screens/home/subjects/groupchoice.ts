@@ -8,6 +8,7 @@ import { storedProducts } from "../../../services/account/products";
 import { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
+import { homeState } from "../state";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
 export function heldGroups(): Group[] {
@@ -17,12 +18,14 @@ export function heldGroups(): Group[] {
   return orderGroups(nids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []));
 }
 
-/** Those that the student may change to: bought, and known to the portal. */
+/** Those that the student may change to: bought, and known to the portal. Without them the app goes on. */
 export function groupChoices(): Group[] {
   const bought = boughtGroups();
   const groups = CONTROLLER.getService("Group").getPortalGroups();
-  if (!groups && !platform.getNetworkState())
-    corvane_dialog_show("Internet is required", () => CONTROLLER.onBack());
+  if (!groups && !platform.getNetworkState() && !homeState.HAS_TOLD_OF_GROUPS) {
+    homeState.HAS_TOLD_OF_GROUPS = true;
+    corvane_dialog_show("Internet is required");
+  }
   const choices = (groups ?? []).filter(({ nid }) => bought.includes(nid));
   return sortJSONArray(choices, "nid").map((group) => ({
     ...group,

@@ -8,8 +8,8 @@ import { visit, visits } from "../../../shell/places/visits";
 import { homeState } from "../state";
 import { nextScreen } from "./nextscreen";
 
-/** Opens what is due over the subjects of the student's groups that have just been drawn, if anything is: then true. */
-export function openNextScreen(groups: readonly Group[]): boolean {
+/** Opens what is due over the subjects of the student's groups that have just been drawn. False when nothing opens. */
+export async function openNextScreen(groups: readonly Group[]): Promise<boolean> {
   const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
   if (isClassroom) homeState.CLASSROOM_USER = "true";
   const isMarked = (key: string) => platform.getPreference(key) === "true";
@@ -38,15 +38,21 @@ export function openNextScreen(groups: readonly Group[]): boolean {
       platform.setPreference("bookmark_changed_group", "false");
       CONTROLLER.loadView(next);
       break;
-    case "TestCollection":
+    case "TestCollection": {
+      let isOpening = false;
       if (isClassroom) {
         CONTROLLER.setVariable("showtestcollectionforclassroomgroup", true);
         CONTROLLER.setVariable("classroomgroup", "true");
       }
-      openLanding(next, () => {
-        CONTROLLER.setVariable("preferred_test_seen", "true");
+      await openLanding(next, () => {
+        isOpening = true;
         visits.HISTORY = visit(visits.HISTORY, next);
       });
+      // Also when there are none to see: the student has been told, and goes on with the subjects.
+      CONTROLLER.setVariable("preferred_test_seen", "true");
+      if (isClassroom && !isOpening) CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
+      return isOpening;
+    }
   }
   return next !== undefined;
 }
