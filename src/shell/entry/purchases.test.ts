@@ -54,7 +54,7 @@ test("a course that is listed while the student is busy waits for the subjects",
   addCourse();
   fetchPurchases();
   await open("Notifications");
-  expect([device.calls("bootstrapUser"), openedPages()]).toEqual([[], []]);
+  expect(device.calls("showDialog")).toEqual([]);
   await open("AllSubjects");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
 });
