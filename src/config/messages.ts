@@ -11,6 +11,8 @@ const login = html`<button type="button" class="link already_exist_user">login</
 export const INTERNET_ERROR = "Internet is required.";
 export const ERROR_MESSAGE = "Something went wrong, please try again later";
 export const SITE_SILENT = "The site isn't answering.";
+export const INCOMPLETE_SITE_ACCOUNT =
+  "Your account there lacks an e-mail address, a mobile number or a user name. Please complete it, or sign in with another account.";
 export const RESOURCE_ERROR = html`There is some problem while performing this operation. <br />Please check your internet connection or contact dorvik support for further assistance.`;
 export const OPERATION_ERROR = RESOURCE_ERROR;
 export const NETWORK_ERROR =

@@ -1,5 +1,6 @@
 import { readRecord, saveRecord } from "../core/objectstore";
 import { flag, id, list, optional, record, type Shaped, text } from "../core/shape";
+import { platform } from "../native";
 
 /** The signed-in user as the portal describes them, and how far this session may be trusted. */
 export type UserRecord = Shaped<typeof UserRecord>;
@@ -58,8 +59,22 @@ export function restoreSessionUser(): void {
   setSessionUser(readRecord("currentuser", 1, UserRecord) ?? "");
 }
 
+/** Preferences that lead a student on after a new start, or note what they have done. */
+const PERSONAL = [
+  "pendingNotification",
+  "notifiation_tray",
+  "notifiation_changed_group",
+  "notifiation_id",
+  "bookmark_changed_group",
+  "zohocall",
+  "required_mob_verification",
+  "isEmailAttributeSet",
+];
+
 /** Takes the record as the session's and keeps it for the next start. */
 export function storeSessionUser(user: UserRecord): void {
+  const last = readRecord("currentuser", 1, UserRecord);
+  if (last && last.uid !== user.uid) for (const key of PERSONAL) platform.deletePreference(key);
   setSessionUser(user);
   saveRecord("currentuser", 1, user);
   saveRecord("user", user.uid, user);

@@ -35,7 +35,7 @@ import {
   renewSessionBy,
   resultOf,
 } from "../../core/portal";
-import { flag, list, number, optional, record, text } from "../../core/shape";
+import { flag, list, number, optional, record, type Shaped, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";
 import {
@@ -143,10 +143,8 @@ export class AccountService {
   /** 409 when the e-mail address is taken, 405 when the number is. */
   doesUserExist(user: { username: string; phone?: string; ignore_phone_number?: "true" }) {
     const reply = makeHttpPostCall("/api/isuserexist", auth(), user, list(Existence));
-    const { status, status_code } = reply.data?.[0] ?? {};
-    const taken = status_code === 409 || status_code === 405 ? status_code : "true";
     return resultOf(reply, {
-      200: status ? taken : "false",
+      200: reply.data ? takenBy(reply.data[0]) : USER_EXIST_CHECK_ERROR,
       offline: undefined,
       other: USER_EXIST_CHECK_ERROR,
     });
@@ -163,7 +161,9 @@ export class AccountService {
     const user = userOf(reply);
     if (user) {
       const names = { username: user.username || email, email: user.email || email };
-      storeSessionUser({ mobile: phone, ...user, ...names, password: digestOf(registration) });
+      const password = digestOf(registration);
+      // Their content is still to come, with the sign-in; what is on the device may be another student's.
+      storeSessionUser({ mobile: phone, ...user, ...names, password, loginRequiredOnline: true });
     }
     return resultOf(reply, {
       200: "true",
@@ -259,7 +259,15 @@ renewSessionBy((refusedPath) => {
   return { ...renewal(isSignOn ? platform.getPreference("emailid") : ""), uid: OBJECT_USER_ID };
 });
 
-const Existence = record({ status: flag, status_code: optional(number) });
+const Existence = record({ status: optional(flag), status_code: optional(number) });
+
+/** Only a plain "no" means that there is no such account: its student would be led to register again. */
+function takenBy({ status, status_code }: Shaped<typeof Existence> = { status: false }) {
+  if (status === undefined) return USER_EXIST_CHECK_ERROR;
+  if (!status) return "false";
+  return status_code === 409 || status_code === 405 ? status_code : "true";
+}
+
 const OtpReceiver = record({ mobile_number: text });
 
 function auth(): Query {

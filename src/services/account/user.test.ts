@@ -245,6 +245,18 @@ test("an account's name or number may be taken", () => {
   );
 });
 
+test.each([
+  ["[]", "false"],
+  ['[{"status":false}]', "false"],
+  ['[{"status":true}]', "true"],
+  ["", messages.USER_EXIST_CHECK_ERROR],
+  ["[{}]", messages.USER_EXIST_CHECK_ERROR],
+  ["<html>Sign in to this network", messages.USER_EXIST_CHECK_ERROR],
+])("whether an account exists: %j means %j", (data, answer) => {
+  vi.spyOn(device.platform, "makeHttpPostCall").mockReturnValueOnce(JSON.stringify({ status: 200, data }));
+  expect(user.doesUserExist({ username: email })).toBe(answer);
+});
+
 test("products are kept once the content is on the device, and come back as a list", () => {
   user.loginUser({ username: email, password: "student" });
   const products = user.downloadUserProducts();

@@ -145,10 +145,12 @@ export class MobileResourceService {
     callback(resultOf(reply, FAILED));
   }
 
+  /** Of the student alone, who may share the device. */
   getVideoFeedback(nid: string): VideoFeedback[] {
-    return childrenOf(OBJECT_VIDEO, nid, VIDEO_FEEDBACK, (json) =>
+    const feedback = childrenOf(OBJECT_VIDEO, nid, VIDEO_FEEDBACK, (json) =>
       fromJson(decodeURIComponent(text(json)), VideoFeedback),
     );
+    return feedback.filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
   }
 
   /** Replaces a record with the same id. */

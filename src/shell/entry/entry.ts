@@ -1,10 +1,11 @@
-import { ERROR_MESSAGE, USER_EXIST_CHECK_ERROR } from "../../config/messages";
+import { ERROR_MESSAGE, INCOMPLETE_SITE_ACCOUNT, USER_EXIST_CHECK_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { showProgress } from "../../core/life/progress";
 import { platform, stringify } from "../../native";
 import { signinState } from "../../session/signinstate";
+import { showLoading } from "../frame/cover";
 import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
 import { setSsoUsername, takeSignOnReturn } from "./signon";
@@ -53,12 +54,13 @@ export function isSocialReturn({ email, timestamp }: StartQuery): boolean {
 }
 
 /** The sign-on site has sent the student back, known there under these names. */
-export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }: StartQuery): void {
-  const isExpected = takeSignOnReturn();
-  if (!isExpected || !uemail || !upsid || !umobile || !username || !platform.getNetworkState()) {
-    return CONTROLLER.loadView("SigninRedirect");
-  }
-  setSsoUsername(username);
+export async function onSignOnReturn({ uemail, umobile, username, first_name }: StartQuery): Promise<void> {
+  if (!takeSignOnReturn() || !platform.getNetworkState()) return CONTROLLER.loadView("SigninRedirect");
+  setSsoUsername(username || uemail || "");
+  // The site would send them straight back: they have to read why, and may take another account there.
+  if (!uemail || !umobile || !username)
+    return CONTROLLER.loadView("SigninRedirect", { error_msg: INCOMPLETE_SITE_ACCOUNT });
+  using _loading = await showLoading();
   platform.setProperty("sso_username", username);
   platform.setPreference("ssoLogin", "true");
   const isKnown = hasAccount(uemail);
@@ -85,7 +87,7 @@ export function onSignOnReturn({ uemail, upsid, umobile, username, first_name }:
 function hasAccount(email: string): boolean | undefined {
   const user = { username: email, ignore_phone_number: "true" } as const;
   const answer = CONTROLLER.getService("User").doesUserExist(user);
-  return answer === undefined || answer === USER_EXIST_CHECK_ERROR ? undefined : answer === 409;
+  return answer === undefined || answer === USER_EXIST_CHECK_ERROR ? undefined : answer !== "false";
 }
 
 /** Opens the session on the portal and takes the student as ours; the sign-in screen does the rest. */

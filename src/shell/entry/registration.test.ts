@@ -92,6 +92,15 @@ test.each([
   expect(openedPages()).toEqual(["index.html?ftl=true"]);
 });
 
+test("a registration whose content the page fetches leaves it to that to go on", async () => {
+  signinState.NETWORK_BOOTSTRAP = true;
+  const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  await onSurveyCompleted();
+  expect([opened.mock.calls, openedPages()]).toEqual([[["Bootstrap"]], []]);
+  expect(platform.getProperty("userRegistration")).toBe("true");
+  opened.mockRestore();
+});
+
 test("a change of class brings its content, and tours that were seen stay seen", async () => {
   device.signIn();
   restoreSessionUser();

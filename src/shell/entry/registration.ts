@@ -36,6 +36,7 @@ export async function registerUser(): Promise<void> {
   const signedIn = user.loginUser({ username: email, email, password });
   if (signedIn !== "true") return showEntryError(signedIn);
   platform.setProperty("registration", "completed");
+  const isStillComing = signinState.NETWORK_BOOTSTRAP;
   if (!(await loginSuccess({ isNew: true, reload: false }))) return;
 
   const isVerified = registration.mobile_verified === "true";
@@ -43,7 +44,8 @@ export async function registerUser(): Promise<void> {
   registerCron();
   platform.setProperty("showCoachMark", "true");
   platform.setProperty("userRegistration", "true");
-  reloadStartPage({ ftl: "true" });
+  // The "Bootstrap" screen opens the start page once the content is there.
+  if (!isStillComing) reloadStartPage({ ftl: "true" });
 }
 
 /** Has the native side ask the portal from now on for changes of the student's content. */

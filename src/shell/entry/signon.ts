@@ -1,10 +1,11 @@
-import { ERROR_MESSAGE, SITE_SILENT } from "../../config/messages";
+import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { showProgress } from "../../core/life/progress";
-import { fromJson, id, optional, record, type Shaped, text } from "../../core/shape";
+import { fromJson, record, text } from "../../core/shape";
 import { navigation } from "../../core/startpage";
 import { platform } from "../../native";
+import { endSignOnSession } from "../../services/account/signonsite";
 import { OBJECT_USER_DATA } from "../../session/session";
 
 /** Whether students sign in on the sign-on site. How the session at hand was opened is the preference "ssoLogin". */
@@ -49,9 +50,7 @@ export async function ssoLogout(username?: string): Promise<boolean> {
   const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
   if (known) {
     using _loading = showProgress();
-    const { ok, answer } = await askSignOnSite(`${settings.SSO_DOMAIN}/api/cognitologout`, {
-      username: known,
-    });
+    const { ok, answer } = await endSignOnSession(known);
     if (!ok) {
       corvane_dialog_show(answer.message ?? ERROR_MESSAGE);
       return false;
@@ -60,33 +59,3 @@ export async function ssoLogout(username?: string): Promise<boolean> {
   leaveForSignOn(username);
   return true;
 }
-
-/** Milliseconds that the sign-on site has for an answer. */
-const SITE_PATIENCE = 8000;
-
-/** A request with the institute's account, which only the page can send: the native side takes no headers. */
-export async function askSignOnSite(
-  url: string,
-  body: object,
-): Promise<{ ok: boolean; answer: SignOnAnswer }> {
-  const account = `${settings.SSO_AUTHORIZATION_USERNAME}:${settings.SSO_AUTHORIZATION_PASSWORD}`;
-  const headers = { "Content-Type": "application/json", Authorization: `Basic ${btoa(account)}` };
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), SITE_PATIENCE);
-  try {
-    const response = await fetch(url, {
-      method: "POST",
-      headers,
-      body: JSON.stringify(body),
-      signal: limit.signal,
-    });
-    return { ok: response.ok, answer: SignOnAnswer(await response.json().catch(() => ({}))) ?? {} };
-  } catch {
-    return { ok: false, answer: limit.signal.aborted ? { message: SITE_SILENT } : {} };
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
-type SignOnAnswer = Shaped<typeof SignOnAnswer>;
-const SignOnAnswer = record({ message: optional(id), url: optional(id) });

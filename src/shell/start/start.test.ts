@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { saveRecord } from "../../core/objectstore";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
 import { onAccessDenied } from "../entry/denied";
@@ -35,6 +36,8 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   ["today's test waits", () => waiting("todays_test_object"), "", ["TestCollection", "true"]],
   ["a course that was paid has come", () => paid(), "", ["BuyNowEnrollment"]],
   ["another student's course has come", () => paid("1002"), "", ["AllSubjects"]],
+  ["the first download was cut off", () => cutOff(true), "", ["Bootstrap"]],
+  ["it was cut off, and there is no network", () => cutOff(false), "", ["AllSubjects"]],
   ["a return from a sign-on site that nobody left for", () => {}, signOnReturn, ["SigninRedirect"]],
   [
     "a social return without our time stamp",
@@ -50,6 +53,13 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
 function waiting(property: string): void {
   returning({});
   platform.setProperty(property, "{}");
+}
+
+function cutOff(isOnline: boolean): void {
+  returning({});
+  platform.setBootstrapStatus("started");
+  saveRecord("group_bootstrap", "218151", { bootstrapStatus: "started" });
+  device.setOnline(isOnline);
 }
 
 function paid(payer = "1001"): void {

@@ -42,10 +42,14 @@ export async function start(): Promise<void> {
   try {
     await preparePage();
     generateSeverClientOffset();
+    if (OBJECT_USER_DATA && (await isDownloadCutOff(OBJECT_USER_DATA))) {
+      client.showDialog();
+      return CONTROLLER.loadView("Bootstrap");
+    }
     if (!onLaunchAppByURL()) {
       const query = extractQueryParam();
       if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
-      else signIn(query);
+      else await signIn(query);
     }
   } catch (error) {
     logError("The start has failed: ", error);
@@ -54,9 +58,20 @@ export async function start(): Promise<void> {
   noteAppUpdate();
 }
 
-function signIn(query: StartQuery): void {
+/**
+ * Whether the app ended while it was fetching the student's first content by itself, which then goes on. Without
+ * network, what has come is there.
+ */
+async function isDownloadCutOff({ groups }: UserRecord): Promise<boolean> {
+  if (platform.getBootstrapStatus() !== "started" || !platform.getNetworkState()) return false;
+  await CONTROLLER.loadServices("Bootstrap");
+  // Of what the native side fetches, no group is noted.
+  return groups.some((nid) => CONTROLLER.getService("Bootstrap").getGroupStatus(nid) !== "ready");
+}
+
+async function signIn(query: StartQuery): Promise<void> {
   if (isSocialReturn(query)) onSocialLoginSuccess(query.email ?? "");
-  else if (query.uemail !== undefined && CONTROLLER.hasView("SigninRedirect")) onSignOnReturn(query);
+  else if (query.uemail !== undefined && CONTROLLER.hasView("SigninRedirect")) await onSignOnReturn(query);
   else openSigninScreen();
 }
 

@@ -4,15 +4,19 @@ import { isOpen, open } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
+import { setSessionUser } from "../../../session/session";
 import { nextBuild, openedPages } from "../../../shell/entry/roads.fixture";
 import { isShown, sentTo, submit, tap } from "../screens.fixture";
 
 const signIn = (id: string, Password: string) => submit({ "PS ID": id, Password }, "SIGN IN");
 
 test("a roll number signs in, and the content is kept up to date from then on", async () => {
+  const last = { uid: "1001", username: "asha", email: "student@example.com", groups: [] };
+  setSessionUser({ ...last, loginRequiredOnline: true });
   await open("DorvikStudent");
   await signIn("20260001", "student");
   await expect.poll(openedPages).toEqual(["index.html"]);
+  expect(sentTo("/api/login/user")).toMatchObject([{ username: "20260001", email: "20260001" }]);
   expect(JSON.parse(String(device.calls("bootstrapUser")[0].values[0]))).toMatchObject({ groups: "" });
   expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");
 });

@@ -5,6 +5,7 @@ import { product } from "../../../../device/content/accounts";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { pause } from "../../../core/time/pause";
+import { needsSignin } from "../../../session/needssignin";
 import { OBJECT_USER_DATA, setSessionUser } from "../../../session/session";
 import { onAccessDenied } from "../../../shell/entry/denied";
 import { vouchForSignin } from "../../../shell/entry/entry";
@@ -129,6 +130,17 @@ test("who has been checked elsewhere gets their own content on the device of ano
   await open("Signin");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ email: "online@example.com", groups: [JEE] });
+});
+
+test("a registration that broke off on another student's device goes on to the new one's own content", async () => {
+  returning({}, "card@example.com");
+  platform.setPreference("pendingNotification", "{}");
+  const user = CONTROLLER.getService("User");
+  user.createUser({ username: "Nila", email: "nila@example.com", phone: "9111111111", password: "secret" });
+  expect([needsSignin(), platform.getPreference("pendingNotification")]).toEqual([true, ""]);
+  await open("Signin");
+  await submit({ Password: "secret" }, "SIGN IN");
+  await isShown(/issue with the class and stream/);
 });
 
 test("after a purchase the student of the session comes back without the form", async () => {

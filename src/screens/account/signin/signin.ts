@@ -49,7 +49,8 @@ export class SigninView extends AccountView {
   }
 
   private renderForm(): void {
-    const known = returningUser();
+    // Who has begun to register on this page is not the student of this device.
+    const known = CONTROLLER.getVariable("userJson") ? undefined : returningUser();
     const name = field({
       id: "userid",
       label: "Email",
@@ -115,7 +116,14 @@ export class SigninView extends AccountView {
   private enter(): unknown {
     const stored = this.#settings.getLastLoggedinUser();
     const user = OBJECT_USER_DATA;
-    if (!stored || !user || stored.uid !== user.uid || platform.getBootstrapStatus() !== "completed") {
+    const isHere =
+      stored &&
+      user &&
+      stored.uid === user.uid &&
+      platform.getBootstrapStatus() === "completed" &&
+      // A registration that broke off has left a record, and no content.
+      this.#settings.getUserProducts(user.uid);
+    if (!isHere) {
       return loginSuccess({ showError: (text) => this.showFailure(text) });
     }
     const session = {

@@ -1,8 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { open } from "../../../../device/app";
+import { page } from "vitest/browser";
+import { isOpen, open } from "../../../../device/app";
 import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
-import { NO_USER_GROUPS } from "../../../config/messages";
+import {
+  INCOMPLETE_SITE_ACCOUNT,
+  MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE,
+  NO_USER_GROUPS,
+} from "../../../config/messages";
+import { CONTROLLER } from "../../../core/controller";
 import { onAccessDenied } from "../../../shell/entry/denied";
 import { onSignOnReturn } from "../../../shell/entry/entry";
 import { openedPages, press } from "../../../shell/entry/roads.fixture";
@@ -29,6 +35,30 @@ test("the student leaves for the sign-on site, comes back and gets in, once", as
   await expect.poll(openedPages).toEqual([site, "index.html?ftl=true"]);
   onSignOnReturn(student);
   await expect.poll(openedPages).toEqual([site, "index.html?ftl=true", site]);
+});
+
+test("who comes back without a value that the app needs reads so, and can choose another account", async () => {
+  const fetch = vi.spyOn(window, "fetch");
+  await open("SigninRedirect");
+  onSignOnReturn({ ...student, umobile: "" });
+  await isShown(INCOMPLETE_SITE_ACCOUNT);
+  expect(openedPages()).toEqual([site]);
+  press("SIGN-IN");
+  await expect.poll(openedPages).toEqual([site, site]);
+  expect(fetch.mock.lastCall).toMatchObject([expect.stringContaining("/api/cognitologout"), {}]);
+  onSignOnReturn({ ...student, upsid: undefined });
+  await expect.poll(openedPages).toEqual([site, site, "index.html?ftl=true"]);
+});
+
+test("a new student whose number is taken signs in to the account that has it, not to the last student's", async () => {
+  returning({ loginRequiredOnline: true });
+  platform.setPreference("ssoLogin", "true");
+  CONTROLLER.setVariable("userJson", "{}");
+  await open("SigninRedirect", { error_msg: MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE });
+  press("login");
+  await isOpen("Signin");
+  await expect.element(page.getByLabelText("Email")).toHaveValue("");
+  await expect.element(page.getByLabelText("Email")).not.toHaveAttribute("readonly");
 });
 
 test("a student who comes back while the portal is silent is not led to register again", async () => {

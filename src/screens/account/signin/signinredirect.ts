@@ -4,7 +4,6 @@ import { CONTROLLER } from "../../../core/controller";
 import type { Text } from "../../../core/dialogs";
 import { platform } from "../../../native";
 import { leaveForSignOn, OBJECT_SSO_USERNAME, setSsoUsername, ssoLogout } from "../../../shell/entry/signon";
-import { bindMakeCallClick } from "../../../shell/frame/menus/support";
 import { requireInternet } from "../../../shell/frame/online";
 import { AccountView } from "../accountview";
 import { signinPage } from "../frame";
@@ -57,7 +56,13 @@ export class SigninRedirectView extends AccountView<[params?: Params]> {
     };
     const content = signinredirect(message, signIn);
     this.renderTemplate(signinPage({ title: "LOGIN", content, hasBack: false }), "content_wrapper");
-    bindMakeCallClick();
+    this.bindLinks();
+  }
+
+  /** For an account of the portal's own. Else the sign-in would go on with the student of the sign-on site. */
+  protected override openSignin(): void {
+    platform.setPreference("ssoLogin", "");
+    super.openSignin();
   }
 }
 

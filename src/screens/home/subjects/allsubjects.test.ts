@@ -61,6 +61,15 @@ test("the chosen group shows although the session names another", async () => {
   expect(titles()).toContain("Mathematics");
 });
 
+test.each(["null", "999"])(
+  "the group that shows takes the place of %s, which was never there",
+  async (left) => {
+    platform.setPreference("chosenDbGroup", left);
+    await land();
+    expect([MEDICAL, JEE]).toContain(platform.getPreference("chosenDbGroup"));
+  },
+);
+
 test.each([
   ["subject", "2727", ["title", "tags_details", "tid"]],
   ["group", MEDICAL, ["title"]],

@@ -43,7 +43,9 @@ export function activateGroup(groups: Group[]): string {
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
   const held = groups.map(({ nid }) => nid);
   const group = pickGroup(held, choices, CONTROLLER.place.groupid) || inUse;
-  if (!inUse) platform.setPreference("chosenDbGroup", group);
+  // An earlier version may have left one whose content never came, or "null".
+  if (group && !inUse.split(",").some((nid) => held.includes(nid)))
+    platform.setPreference("chosenDbGroup", group);
   platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   if (!platform.getPreference("bootstrappedDbGroups")) {
     platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));

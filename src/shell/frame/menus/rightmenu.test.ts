@@ -3,6 +3,7 @@ import { device } from "../../../../device/test";
 import { SERVICECONFIG } from "../../../configurations/app/services";
 import { CONTROLLER } from "../../../core/controller";
 import { navigation } from "../../../core/startpage";
+import { setSessionUser } from "../../../session/session";
 import { onRightMenuClick } from "./rightmenu";
 
 const open = vi.spyOn(navigation, "open").mockImplementation(() => {});
@@ -20,7 +21,8 @@ function tap(label: string): void {
 }
 
 test("the app is reset only after a yes, and then starts as a new one", async () => {
-  device.signIn();
+  const endSession = vi.spyOn(window, "fetch").mockRejectedValue(new TypeError("Failed to fetch"));
+  setSessionUser({ ...device.signIn(), sso_username: "asha" });
   onRightMenuClick({});
   tap("Reset App");
   expect(document.getElementById("right-menu-wrapper")).toBeNull();
@@ -31,4 +33,7 @@ test("the app is reset only after a yes, and then starts as a new one", async ()
   tap("Ok");
   await expect.poll(() => open).toHaveBeenCalledExactlyOnceWith("index.html");
   expect(device.platform.getObjectProperty("currentuser", 1, "content")).toBe("");
+  expect(endSession.mock.calls).toMatchObject([
+    [expect.stringContaining("/api/cognitologout"), { body: '{"username":"asha"}' }],
+  ]);
 });

@@ -6,6 +6,8 @@ import { closeLayer } from "../../../core/dialogs/layer";
 import { reloadStartPage } from "../../../core/startpage";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
+import { endSignOnSession } from "../../../services/account/signonsite";
+import { OBJECT_USER_DATA } from "../../../session/session";
 import { showLoading } from "../cover";
 import { requireInternet } from "../online";
 import "./rightmenu.css";
@@ -55,7 +57,9 @@ function resetApp(): void {
 /** Removes all that the app has stored and starts it as a new one. */
 const wipe = guard("resetApp", async () => {
   using _loading = await showLoading("Loading");
+  const onSite = (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username) || platform.getProperty("sso_username");
   CONTROLLER.getService("User").logout();
   platform.deleteDatabase();
+  if (onSite) await endSignOnSession(onSite);
   reloadStartPage();
 });
