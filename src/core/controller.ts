@@ -1,4 +1,4 @@
-import { platform } from "../native";
+import { platform, stringify } from "../native";
 import { logError } from "../native/guard";
 import { appears } from "./dom/taps";
 import { awaitArrival, endApproach, enterLife, takeOver } from "./life/life";
@@ -55,7 +55,7 @@ export class Controller {
    * in that order, however long their modules take. Whoever taps again while one is on its way gets that one.
    */
   loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
-    if (this.#coming?.key === key && isSameList(this.#coming.params, params)) return;
+    if (this.#coming?.key === key && stringify(this.#coming.params) === stringify(params)) return;
     this.#coming = { key, params };
     this.#lastOpened = this.#open(key, params, this.#lastOpened).catch(logScreenError);
     awaitArrival(this.#lastOpened);
@@ -203,10 +203,6 @@ export class Controller {
 }
 
 export const CONTROLLER = new Controller();
-
-function isSameList(one: unknown[], other: unknown[]): boolean {
-  return one.length === other.length && one.every((item, place) => item === other[place]);
-}
 
 function logScreenError(error: unknown): undefined {
   logError("Exception thrown while loading the view ", error);

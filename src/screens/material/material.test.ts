@@ -5,6 +5,7 @@ import { BOOK, CHAPTER, LECTURE } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { whenSettled } from "../../core/life/life";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { storedNotes } from "../../services/catalogue/notes";
 import { Resource } from "../../services/catalogue/records";
@@ -45,6 +46,20 @@ test.each([
     { duration: 1, endtime: "0" },
     { duration: "24", viewmode },
   ]);
+});
+
+test.each([
+  ["EbookList", ".ebook-title-wrapper"],
+  ["Course", "#topic_title_wrapper_531211 .resource"],
+] as const)("a document that is tapped twice on %s is read once", async (list, row) => {
+  await showScreen(list);
+  await expect.poll(() => document.querySelector(row)).not.toBeNull();
+  const button = document.querySelector<HTMLElement>(row);
+  button?.click();
+  button?.click();
+  await isOpen("BookItem");
+  await new Promise<void>(whenSettled);
+  expect(history()).toHaveLength(1);
 });
 
 test("a refused page leaves the one before it and offers the subscription; a failed one says so", async () => {
