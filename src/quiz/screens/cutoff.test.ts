@@ -151,8 +151,9 @@ describe("an exam of a series", () => {
       device.portal.answer("/api/getquizattempts", JSON.stringify({ uid: "1001", quizid: NID })).data,
     ).quiz_attempt_data;
 
-  test("that is only taken online goes on when its notification opens it", async () => {
-    provide({ ...TIMED, quiz_template: "1", takes: 2 });
+  test("that is only taken online goes on when its notification opens it, and its results stay held back", async () => {
+    const show_results = now() + 9000;
+    provide({ ...TIMED, quiz_template: "1", takes: 2, show_results, show_basic_user_stats: "1" });
     await openTest(SERIES);
     pass(40);
     await answer("right");
@@ -160,7 +161,9 @@ describe("an exam of a series", () => {
     await openTest({ from: "Notifications" });
     await sees("Riddle 2");
     await sees("09 min : 20 sec");
-    expect(attempts()).toHaveLength(1);
+    await tap("All questions", "Submit", "Submit", "Ok");
+    await sees("Results will be announced after");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 
   test("begins when the phone ended the app while it was being registered", async () => {

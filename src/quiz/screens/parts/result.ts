@@ -7,7 +7,7 @@ import { drawTemplate } from "../../../core/markup/templates";
 import { getResultsTime } from "../../../core/time/dates";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { isQuizBreak, quizArea } from "../../place/area";
-import { isKnownToPortal, isScheduled } from "../../place/context";
+import { hasAnalyses, isKnownToPortal, isScheduled } from "../../place/context";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
 import { mergeAttempt } from "../../report/rules/merge";
@@ -23,7 +23,8 @@ const isAwaited = ({ show_results }: ReportParams["report"]) =>
 /** Such a test's result comes from the portal, and has screens of its own. In a break they would end the lecture. */
 export function hasPortalResult({ report }: ReportParams): boolean {
   if (isQuizBreak() && !isAwaited(report)) return false;
-  if (isScheduled()) return true;
+  // An attempt that the portal follows is one at a test of a series, though a notification may have opened it again.
+  if (isScheduled() || (isAwaited(report) && report.quiz_result?.gen_result_id)) return true;
   const context = CONTROLLER.getVariable("contextView");
   return (context === "TestSeries" || context === "course") && isKnownToPortal(report.nid);
 }
@@ -34,7 +35,7 @@ export function openPortalResult(params: ReportParams): void {
   const isHeldBack = isAwaited(params.report);
   CONTROLLER.setVariable("quizreport", isHeldBack ? { ...params, show_results } : params);
   if (!isHeldBack) CONTROLLER.loadView("TestSummary");
-  else if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
+  else if (show_basic_user_stats && hasAnalyses() && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
   else {
     drawTemplate(heldBack(show_results), quizArea());
     offerContinue();
