@@ -42,7 +42,7 @@ export class App {
   /** The second tap comes from habit, before anybody can see what the first one does. */
   async tapTwice(name: string | RegExp) {
     const { x, y } = await this.#aimAt(name);
-    await this.page.touchscreen.tap(x, y);
+    await this.button(name).tap();
     await this.page.touchscreen.tap(x, y);
     // What the second one does would show by then.
     await this.page.waitForTimeout(500);
@@ -50,9 +50,9 @@ export class App {
 
   /** On the spot that was tapped last, the app would take a hasty tap for one from habit. */
   async #aimAt(name: string | RegExp) {
-    await this.button(name).tap({ trial: true });
-    const { x = 0, y = 0, width = 0, height = 0 } = (await this.button(name).boundingBox()) ?? {};
-    const spot = { x: x + width / 2, y: y + height / 2 };
+    // Not by a trial tap: the app would see it, and take the real one for a second from habit.
+    await this.button(name).waitFor();
+    const spot = await this.button(name).evaluate(whereItRests);
     if (Math.hypot(spot.x - this.#spot.x, spot.y - this.#spot.y) < 50) await this.page.waitForTimeout(350);
     this.#spot = spot;
     return spot;
@@ -84,5 +84,17 @@ export class App {
     const path = `.cache/screenshots/${name.replace(/\W+/g, "-")}-${width}x${height}.png`;
     await this.page.screenshot({ path, animations: "disabled" });
     return path;
+  }
+}
+
+/** Runs in the page. The middle of an element that may still come sliding in. */
+async function whereItRests(element: Element) {
+  element.scrollIntoView({ block: "nearest" });
+  for (let last = ""; ; ) {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    const spot = { x: x + width / 2, y: y + height / 2 };
+    if (last === JSON.stringify(spot)) return spot;
+    last = JSON.stringify(spot);
+    await new Promise(requestAnimationFrame);
   }
 }
