@@ -13,5 +13,7 @@ export const QUIZ_OF_ALL_KINDS = "83121";
 export const TEST_OF_ALL_KINDS = "85121";
 /** Sections, two languages and negative marks. */
 export const EXAM = "86121";
+/** Its results come in a few days. */
+export const HELD_BACK = "87121";
 /** Of a test series; every student has taken it. */
 export const TEST_ATTEMPTED = "9180006";

@@ -30,7 +30,14 @@ function watch(resourceid: string) {
 }
 
 function attempt(result_id: string, score: string) {
-  const record = { nid: TEST, uid: OBJECT_USER_ID, result_id, score, time_start: "1709640000" };
+  const record = {
+    nid: TEST,
+    uid: OBJECT_USER_ID,
+    result_id,
+    score,
+    time_start: "1709640000",
+    is_evaluated: "1",
+  };
   device.store.saveObject("quiz_result", result_id, "content", JSON.stringify(record));
 }
 

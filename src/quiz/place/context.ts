@@ -20,10 +20,8 @@ export function chapterTitle(): string {
   return CONTROLLER.getService("Course").getTitle(catid, courseid, CONTROLLER.place.groupid);
 }
 
-export function lastResultId(quizid: string): string {
-  const attempts = CONTROLLER.getService("Quiz").getQuizResult(quizid);
-  return (attempts && attempts.quiz_result.at(-1)?.result_id) || "";
-}
+export const lastResultId = (quizid: string) =>
+  CONTROLLER.getService("Quiz").getLastResult(quizid)?.result_id ?? "";
 
 /** The attempt that the portal is asked about; "" leaves the choice to it. */
 export function analysisResultId(quizid: string): string {

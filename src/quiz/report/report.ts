@@ -7,11 +7,12 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { typeset } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
 import { platform } from "../../native";
+import { isHeldBack } from "../../services/quiz/results";
 import { isQuestionAnswered, needsPerson } from "../attempt/answer";
 import { isQuizBreak } from "../place/area";
 import { hasAnalyses, isHosted, isInTestSeries, isKnownToPortal, placeOfQuiz } from "../place/context";
 import { questionsState } from "../questions/state";
-import { closeQuizViewing } from "../session/viewing";
+import { noteCompletion } from "./completion";
 import { offerContinue } from "./endbreak";
 import { onClickOfQuizBackButton } from "./leave";
 import { drawResult, removeQuizControls, setTitle } from "./page";
@@ -60,7 +61,7 @@ export class ReportView extends View {
   renderCertificateReport(params: ReportParams): void {
     const { report, attempts } = params;
     const counts = rendercalculatePercentage(report);
-    if (!report.content_status || Number.parseFloat(counts.perc) >= report.pass_rate) closeQuizViewing();
+    noteCompletion(report, counts);
     if (counts.perc === "") return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
 
     setTitle(reportTitle(report));
@@ -139,13 +140,14 @@ function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, 
   const otherAttempt = attempts < report.takes ? "review_attempt_report" : "first_attempt_report";
   return {
     verdict: verdict(text, counts, report, otherAttempt),
-    hidesLabel: !report.pass_rate || hidesScoreWidget(text, report),
+    hidesLabel: !Number(report.pass_rate) || hidesScoreWidget(text, report),
   };
 }
 
 /** The screen that opens the report has fetched it, if any has. */
-function scoreCardOf({ nid, type, show_results }: Report): DatedScoreCard | undefined {
+function scoreCardOf(report: Report): DatedScoreCard | undefined {
+  const { nid, type } = report;
   const card = CONTROLLER.getVariable("ScoreCardReport");
-  const isAnnounced = type === CERTIFICATE && show_results < Date.now() / 1000;
-  return card && isAnnounced && hasAnalyses() && isKnownToPortal(nid) ? card : undefined;
+  const isOut = type === CERTIFICATE && !isHeldBack(report);
+  return card && isOut && hasAnalyses() && isKnownToPortal(nid) ? card : undefined;
 }

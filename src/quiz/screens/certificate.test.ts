@@ -357,6 +357,23 @@ describe("a test of a series", () => {
 });
 
 test.each([
+  [{}, "Results will be announced after"],
+  [{ show_basic_user_stats: "1" }, "Your basic report card"],
+])("of a chapter's test with held-back results and %j the student reads %s", async (fields, text) => {
+  provide({ takes: 1, show_results: Math.round(Date.now() / 1000) + 9000, ...fields }, choices(1));
+  await openTest();
+  await answer("right");
+  await tap("Submit", "Ok", "Ok");
+  for (const isUsedUp of [false, true]) {
+    if (isUsedUp) await openTest();
+    await sees(text);
+    expect(document.getElementById("certificate_graph_report")).toBeNull();
+    handleBackClick();
+    await isOpen("Course");
+  }
+});
+
+test.each([
   ["on another device", { time_end: 0, macaddress: "another" }, "from some other device"],
   ["in evaluation", { time_end: 9, is_evaluated: -2 }, "Evaluation in progress"],
 ])("no attempt begins while the only one is %s", async (_, latest, message) => {

@@ -162,7 +162,7 @@ describe("an exam of a series", () => {
     await sees("Riddle 2");
     await sees("09 min : 20 sec");
     await tap("All questions", "Submit", "Submit", "Ok");
-    await sees("Results will be announced after");
+    await sees("Your basic report card");
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 

@@ -2,7 +2,7 @@ import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
 import { collectionsOf, findTest, testsOf } from "../../../device/content/collections";
-import { CHAPTER, GROUP, SUBJECT, TEST, TEST_ATTEMPTED } from "../../../device/screens/places";
+import { CHAPTER, GROUP, HELD_BACK, SUBJECT, TEST, TEST_ATTEMPTED } from "../../../device/screens/places";
 import { sampleCollection, sampleEvent } from "../../../device/screens/tests";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
@@ -162,6 +162,17 @@ describe("a collection", () => {
       .toEqual(active.map(({ title }) => title).sort());
   });
 
+  test("asks again for counts that didn't come", async () => {
+    await startApp();
+    device.portal.force("/api/test_collection/getcount", 500);
+    await open("TestSeries", sampleCollection("92"));
+    device.portal.force("/api/test_collection/getcount");
+    await tap("Ok");
+    await tap("Try again");
+    await shows("Valid Till");
+    expect(textsOf(".schedule_button")).toHaveLength(1);
+  });
+
   test("a late reply doesn't fill another tab", async () => {
     await openSeries();
     let answer = (_: object) => {};
@@ -267,6 +278,17 @@ describe("a finished test", () => {
     await backTo("Planner");
   });
 
+  test("that was begun here and finished on another device shows all figures of the finished attempt", async () => {
+    await startApp();
+    const begun = { result_id: "temp_1", nid: TEST_ATTEMPTED, is_evaluated: "", score: "" };
+    saveRecord("quiz_result", "temp_1", begun);
+    platform.addRelation("quiz", TEST_ATTEMPTED, "quiz_result", "temp_1");
+    await open("PlannerDialog", sampleEvent(TEST_ATTEMPTED, { className: "event-attempted" }));
+    await tap("View Report");
+    await shows("Attempt analysis");
+    expect(document.getElementById("id_attempted")?.textContent).toMatch(/0[1-9] Attempted/);
+  });
+
   test("of an unknown type leaves the screen as it is", async () => {
     await openEvent(TEST_ATTEMPTED, { className: "event-attempted" });
     answerWith("/api/getquizfromid", [{ nid: TEST_ATTEMPTED, type: "survey" }]);
@@ -280,11 +302,17 @@ describe("a finished test", () => {
       { user_rank: 3, percentile: 91.6, user_score: 7.5, max_score: 30 },
       ["Rank3", "Score7.50/30", "Percentage25%", "Percentile92nd"],
     ],
-    [{ user_rank: "0", reference_rank: 8, percentile: 50, max_score: 0 }, ["Reference Rank8", "Score0/0"]],
+    [
+      { user_rank: "0", reference_rank: 8, percentile: 50, max_score: 10 },
+      ["Reference Rank8", "Score0/10", "Percentage0%"],
+    ],
+    [[], []],
   ])("the score card %j", async (card, figures) => {
     answerWith("test_collection/scorecard", card);
     await showScreen("TestSummary");
-    await expect.poll(() => textsOf(".scorecard dl > div").slice(1)).toEqual(figures);
+    await shows("Attempt analysis");
+    expect(textsOf(".scorecard dl > div").slice(1)).toEqual(figures);
+    expect(textsOf(".scorecard_facts span")).toHaveLength("max_score" in card ? 3 : 2);
   });
 
   test("an analysis that didn't come can be asked for again", async () => {
@@ -359,14 +387,22 @@ describe("the planner", () => {
   });
 });
 
-test("a chapter's dashboard counts this student's attempts, and steps back from a review", async () => {
+test("a chapter's dashboard counts this student's results, and steps back from a review", async () => {
   await showScreen("DashBoardChapter");
   const attempt = { nid: TEST, time_start: new Date(2027, 0, 5).getTime(), is_evaluated: 1 };
-  saveRecord("quiz_result", "1", { ...attempt, result_id: "1", uid: "someone else", score: 10 });
-  saveRecord("quiz_result", "2", { ...attempt, result_id: "2", score: 66.5 });
+  const others = [
+    { uid: "someone else", score: 10 },
+    { is_evaluated: "", score: "" },
+    { score: 66.5 },
+    { nid: HELD_BACK, score: 80 },
+  ];
+  for (const [id, other] of others.entries())
+    saveRecord("quiz_result", id + 1, { ...attempt, result_id: id + 1, ...other });
   await open("DashBoardQuiz", CHAPTER);
-  expect(textsOf(".quiz_item small")[0]).toBe("Total attempts 1 Score 67%");
-  await page.getByText("Total attempts 1").click();
+  const standings = textsOf(".quiz_item small");
+  expect(standings[0]).toBe("Total attempts 1 Score 67%");
+  expect(standings.at(-1)).toMatch(/^Total attempts 1 Results will be announced after/);
+  await page.getByText("Total attempts 1").first().click();
   await shows("Attempt 1 on 05/Jan/2027 with score 67%");
   await tap("Review");
   await tap(/Skipped|Unattempted/);

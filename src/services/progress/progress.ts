@@ -2,13 +2,13 @@ import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "../../
 import { CERTIFICATE } from "../../config/quiz";
 import { sum } from "../../core/lists";
 import { allRecords } from "../../core/objectstore";
-import { OBJECT_USER_ID } from "../../session/session";
 import { chaptersOf, countBelow, listBelow } from "../catalogue/catalogue";
 import { Quiz } from "../catalogue/quiz";
 import type { Chapter, Subject } from "../catalogue/records";
 import { viewedByChapter } from "../catalogue/viewings";
 import { Attempt } from "../quiz/attempt";
-import { averageScore, firstScores, type Seen, seenShare, sumSeen } from "./shares";
+import { resultsIn, submissionsTo } from "../quiz/results";
+import { averageScore, type Seen, seenShare, sumSeen } from "./shares";
 
 /** A subject or a chapter, with the share that was seen and the average of its tests, both in per cent. */
 export interface ProgressRow {
@@ -24,19 +24,26 @@ export interface Progress extends Seen {
   rows: ProgressRow[];
 }
 
-/** In the store's order. A device that a family shares holds those of several students. */
-function ownAttempts(): Attempt[] {
-  return allRecords("quiz_result", Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
+/** In the store's order. */
+const storedAttempts = () => allRecords("quiz_result", Attempt);
+
+export interface TakenTest extends Quiz {
+  /** How often the student has handed it in. */
+  attempts: number;
+  /** None before the test's results are announced. */
+  quiz_results: Attempt[];
 }
 
-export type TakenTest = Quiz & { quiz_results: Attempt[] };
-
-/** The chapter's tests in its order, each with the student's attempts. */
+/** The chapter's tests in its order. */
 export function testsOfChapter(courseid: string): TakenTest[] {
-  const attempts = ownAttempts();
+  const stored = storedAttempts();
   return listBelow(OBJECT_COURSE, courseid, OBJECT_QUIZ)
     .quiz.filter(({ type }) => type === CERTIFICATE)
-    .map((test) => ({ ...test, quiz_results: attempts.filter(({ nid }) => nid === test.nid) }));
+    .map((test) => ({
+      ...test,
+      attempts: submissionsTo(test, stored).length,
+      quiz_results: resultsIn(test, stored),
+    }));
 }
 
 /** What was seen counts in all these groups. */
@@ -58,8 +65,8 @@ export function tallySubjects<T extends Subject>(
   seenIn: (subject: T) => Seen[],
   counts: (quiz: Quiz) => boolean = () => true,
 ): Progress {
-  const scores = firstScores(ownAttempts());
-  const quizzes = scores.size ? allRecords(OBJECT_QUIZ, Quiz).filter(counts) : [];
+  const attempts = storedAttempts();
+  const quizzes = attempts.length ? allRecords(OBJECT_QUIZ, Quiz).filter(counts) : [];
   const seen = subjects.map(seenIn);
   const rows = subjects.map(({ nid, tid, title }) => {
     const shares = seen
@@ -68,19 +75,19 @@ export function tallySubjects<T extends Subject>(
       .map(seenShare);
     const own = quizzes.filter(({ subject }) => subject[0] === tid);
     const Vcount = Math.min(100, sum(shares));
-    return { nid, title, Vcount, TotalMarks: averageScore(getCompletionQuiz(own, scores)) };
+    return { nid, title, Vcount, TotalMarks: averageScore(getCompletionQuiz(own, attempts)) };
   });
-  return { ...sumSeen(seen.flat()), scores: getCompletionQuiz(quizzes, scores), rows };
+  return { ...sumSeen(seen.flat()), scores: getCompletionQuiz(quizzes, attempts), rows };
 }
 
 export function tallyChapters(chapters: readonly Chapter[], seenIn: (courseid: string) => Seen): Progress {
-  const uncounted = firstScores(ownAttempts());
+  let uncounted = storedAttempts();
   const parts = chapters.map(({ nid, title }) => {
     const seen = seenIn(nid);
-    const quizzes = uncounted.size ? listBelow(OBJECT_COURSE, nid, OBJECT_QUIZ).quiz : [];
+    const quizzes = uncounted.length ? listBelow(OBJECT_COURSE, nid, OBJECT_QUIZ).quiz : [];
     const scores = getCompletionQuiz(quizzes, uncounted);
     // A test that stands in two chapters counts for the first.
-    for (const quiz of quizzes) uncounted.delete(quiz.nid);
+    uncounted = uncounted.filter((attempt) => !quizzes.some((quiz) => quiz.nid === attempt.nid));
     return { seen, scores, row: { nid, title, Vcount: seenShare(seen), TotalMarks: averageScore(scores) } };
   });
   return {
@@ -90,9 +97,12 @@ export function tallyChapters(chapters: readonly Chapter[], seenIn: (courseid: s
   };
 }
 
-/** The scores of the tests among the quizzes; exercises don't count. */
-function getCompletionQuiz(quizzes: readonly Quiz[], scores: ReadonlyMap<string, number>): number[] {
-  return quizzes.filter(({ type }) => type === CERTIFICATE).flatMap(({ nid }) => scores.get(nid) ?? []);
+/** The whole per cent of the first result in each test among the quizzes; exercises don't count. */
+function getCompletionQuiz(quizzes: readonly Quiz[], attempts: readonly Attempt[]): number[] {
+  return quizzes
+    .filter(({ type }) => type === CERTIFICATE)
+    .flatMap((test) => resultsIn(test, attempts).slice(0, 1))
+    .map(({ score }) => Math.round(score || 0));
 }
 
 function getCompletionBySubject(catid: string, groupid: string): Seen {

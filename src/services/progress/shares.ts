@@ -15,14 +15,6 @@ export function sumSeen(parts: readonly Seen[]): Seen {
   return { seen: Math.min(total, sum(parts.map(({ seen }) => seen))), total };
 }
 
-/** The whole per cent of each quiz's first attempt, by the quiz's id. */
-export function firstScores(attempts: readonly { nid: string; score?: unknown }[]): Map<string, number> {
-  const scores = new Map<string, number>();
-  for (const { nid, score } of attempts)
-    if (!scores.has(nid)) scores.set(nid, Math.round(Number(score)) || 0);
-  return scores;
-}
-
 /** From 0 to 100, although wrong answers may cost marks. */
 export function averageScore(scores: readonly number[]): number {
   return scores.length ? Math.max(0, Math.min(100, Math.round(sum(scores) / scores.length))) : 0;

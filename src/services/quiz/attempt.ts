@@ -118,4 +118,6 @@ export const isBeingEvaluated = (attempt: Evaluation) => Number(attempt.is_evalu
 /** The portal doesn't know the attempt by this id. */
 export const isTemporary = (resultId: string) => resultId.includes("temp_");
 
+export const isHandedIn = (attempt: Evaluation) => isSubmitted(attempt) || isBeingEvaluated(attempt);
+
 export const inMilliseconds = (moment: number) => (moment < 1e10 ? moment * 1000 : moment);

@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { MONTHS } from "../../config/constants";
 import { icon } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
-import { padLeft } from "../../core/time/dates";
+import { getResultsTime, padLeft } from "../../core/time/dates";
 import type { TakenTest } from "../../services/progress/progress";
 import { type Attempt, inMilliseconds } from "../../services/quiz/attempt";
 import { corvaneLineChart } from "./charts";
@@ -46,14 +46,19 @@ function firstScorePoints(tests: readonly Pick<TakenTest, "quiz_results">[]) {
 
 const scoreOf = ({ score }: Attempt) => Math.round(score || 0);
 
-function item({ nid, title, quiz_results }: TakenTest, place: number, review: QuizScores["review"]) {
+function item(test: TakenTest, place: number, review: QuizScores["review"]) {
+  const { nid, title, attempts, quiz_results, show_results } = test;
+  const isAwaited = attempts > quiz_results.length;
   const score = Math.max(0, quiz_results[0]?.score || 0);
+  const standing = isAwaited
+    ? `Results will be announced after ${getResultsTime(show_results)}`
+    : `Score ${Math.round(score)}%`;
   const head = html`
     <span class="chip">Q${place + 1}</span>
     <b>${title}</b>
     ${quiz_results.length ? icon("chevron-down") : nothing}
-    <small class="soft"><span>Total attempts ${quiz_results.length}</span> <span>Score ${Math.round(score)}%</span></small>
-    <progress aria-hidden="true" max="100" value=${score}></progress>`;
+    <small class="soft"><span>Total attempts ${attempts}</span> <span>${standing}</span></small>
+    ${isAwaited ? nothing : html`<progress aria-hidden="true" max="100" value=${score}></progress>`}`;
   if (!quiz_results.length)
     return html`<div id=${nid} class="card"><div class="quiz_item">${head}</div></div>`;
   return html`

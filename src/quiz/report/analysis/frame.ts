@@ -4,9 +4,10 @@ import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
+import { wayBack } from "../../../core/origin";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import { onAccessDenied } from "../../../shell/entry/denied";
-import { openBrowsedPlace } from "../../../shell/frame/back/wayback";
+import { follow } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { sayFailure } from "../../../shell/frame/notloaded";
@@ -48,10 +49,9 @@ export function attemptOnShow(): ReportParams {
   return attempt;
 }
 
-/** To the planner if the result was opened there, else to the tests; without test series, to the chapter. */
+/** To where the test was opened from. */
 export function leaveResult(): void {
-  if (!CONTROLLER.hasView("TestSeries")) return openBrowsedPlace();
-  CONTROLLER.loadView(CONTROLLER.origin.from === "Planner" ? "Planner" : "TestSeries");
+  follow(wayBack(CONTROLLER.origin, CONTROLLER.place, "test"));
 }
 
 /** A message, a refusal's status, or false when the student has been signed out already. */

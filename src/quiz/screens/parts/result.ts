@@ -1,15 +1,17 @@
 import { html } from "lit-html";
 import { INTERNET_ERROR } from "../../../config/messages";
-import { getSyncedServerTime } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/markup/templates";
 import { getResultsTime } from "../../../core/time/dates";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
+import { isHeldBack } from "../../../services/quiz/results";
 import { isQuizBreak, quizArea } from "../../place/area";
-import { hasAnalyses, isKnownToPortal, isScheduled } from "../../place/context";
+import { isKnownToPortal, isScheduled } from "../../place/context";
+import { noteCompletion } from "../../report/completion";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
+import { rendercalculatePercentage } from "../../report/rules/marks";
 import { mergeAttempt } from "../../report/rules/merge";
 import { SUBMITTED } from "../../session/handover";
 import { quizService } from "../../session/store";
@@ -17,25 +19,27 @@ import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
-const isAwaited = ({ show_results }: ReportParams["report"]) =>
-  show_results > Math.round(getSyncedServerTime() / 1000);
-
-/** Such a test's result comes from the portal, and has screens of its own. In a break they would end the lecture. */
+/**
+ * A result that isn't out yet, or comes from the portal, has screens of its own. In a break the portal's would end the
+ * lecture.
+ */
 export function hasPortalResult({ report }: ReportParams): boolean {
-  if (isQuizBreak() && !isAwaited(report)) return false;
-  // An attempt that the portal follows is one at a test of a series, though a notification may have opened it again.
-  if (isScheduled() || (isAwaited(report) && report.quiz_result?.gen_result_id)) return true;
+  if (isHeldBack(report)) return true;
+  if (isQuizBreak()) return false;
+  if (isScheduled()) return true;
   const context = CONTROLLER.getVariable("contextView");
   return (context === "TestSeries" || context === "course") && isKnownToPortal(report.nid);
 }
 
 /** The summary; before the results are announced, the student's own figures or only the date. */
 export function openPortalResult(params: ReportParams): void {
-  const { show_results, show_basic_user_stats } = params.report;
-  const isHeldBack = isAwaited(params.report);
-  CONTROLLER.setVariable("quizreport", isHeldBack ? { ...params, show_results } : params);
-  if (!isHeldBack) CONTROLLER.loadView("TestSummary");
-  else if (show_basic_user_stats && hasAnalyses() && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
+  const { report } = params;
+  const { show_results, show_basic_user_stats } = report;
+  const isAwaited = isHeldBack(report);
+  CONTROLLER.setVariable("quizreport", isAwaited ? { ...params, show_results } : params);
+  if (!isAwaited) return CONTROLLER.loadView("TestSummary");
+  noteCompletion(report, rendercalculatePercentage(report));
+  if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
   else {
     drawTemplate(heldBack(show_results), quizArea());
     offerContinue();

@@ -46,8 +46,7 @@ export const isResultInPlace = () => document.getElementById("quiz_wrapper") !==
 
 function lastReport(nid: string): Report | false {
   const service = CONTROLLER.getService("Quiz");
-  const attempts = service.getQuizResult(nid);
-  const attempt = attempts ? attempts.quiz_result.at(-1) : undefined;
+  const attempt = service.getLastResult(nid);
   if (!attempt) return refuse(ERROR_MESSAGE);
   const test = readTest(attempt.nid || nid);
   if (!test) return false;

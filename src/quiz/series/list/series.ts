@@ -63,7 +63,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
       if (!checkQuizStatus(counts))
         return this.draw(
           "active",
-          inPlaceOf(counts, () => this.renderContent()),
+          inPlaceOf(counts, () => this.render(collection)),
         );
       this.#counts = counts;
       this.renderList(tab ?? "active");

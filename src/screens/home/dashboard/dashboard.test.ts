@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../../device/app";
-import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
+import { CHAPTER, GROUP, HELD_BACK, SUBJECT } from "../../../../device/screens/places";
 import { device } from "../../../../device/test";
 import { saveRecord } from "../../../core/objectstore";
 import { seenShare, sumSeen } from "../../../services/progress/shares";
@@ -19,10 +19,12 @@ test.each([
   expect([seenShare({ seen, total }), sumSeen([{ seen, total }]).seen]).toEqual([share, counted]);
 });
 
-test("what was seen counts once, and of each test the student's first attempt", async () => {
+test("what was seen counts once, and of each test the student's first result", async () => {
   await startApp();
   const attempts = [
     { nid: "82121", score: 5, uid: "1002" },
+    { nid: "82121", score: "", is_evaluated: "" },
+    { nid: HELD_BACK, score: 100 },
     { nid: "82121", score: "33.4" },
     { nid: "82121", score: 90 },
     { nid: "82122", score: 66.6 },
@@ -30,7 +32,7 @@ test("what was seen counts once, and of each test the student's first attempt", 
     { nid: "82321", score: 80 },
   ];
   for (const [id, attempt] of attempts.entries())
-    saveRecord("quiz_result", id + 1, { result_id: id + 1, ...attempt });
+    saveRecord("quiz_result", id + 1, { result_id: id + 1, is_evaluated: 1, ...attempt });
   // The last is a book.
   for (const [session, resourceid] of ["511211", "511211", "521211", "511212", "6121"].entries()) {
     const viewing = {

@@ -122,7 +122,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
       test_taken_date: getTimeToDisplay(report.quiz_result?.time_start ?? 0),
       total_time: Math.round(report.time_limit / 60),
       time_taken: getTimeInHHMMSS(getTimeTaken(filteredQuestions)),
-      max_marks: isPending ? undefined : CONTROLLER.getVariable("ts_max_score"),
+      max_marks: (!isPending && CONTROLLER.getVariable("ts_max_score")) || undefined,
       // Students are ranked by the whole test only.
       score: !isPending && subject ? { user_score: score.user_score, max_score: score.max_score } : score,
     });

@@ -23,6 +23,7 @@ export function scorecard_analysis(card: Card) {
   const [title, ...above] = card.titles;
   const { total_users, user_rank, reference_rank }: Partial<ScoreCard> =
     typeof card.score === "string" ? {} : card.score;
+  const score = typeof card.score === "string" ? card.score : yourScore(card.score);
   return html`
     <div class="card scorecard">
       <div class="scorecard_title_wrap">
@@ -38,18 +39,19 @@ export function scorecard_analysis(card: Card) {
         ${figure("Time Taken", card.time_taken)} ${figure("Students", total_users)}
         ${user_rank ? figure("Rank", user_rank) : figure("Reference Rank", reference_rank || undefined)}
       </dl>
-      <div class="sc_user_data_pan">${typeof card.score === "string" ? card.score : yourScore(card.score)}</div>
+      ${score && html`<div class="sc_user_data_pan">${score}</div>`}
     </div>`;
 }
 
+/** The portal may have no marks to tell. */
 function yourScore({ user_score = 0, max_score, user_rank, percentile }: Partial<ScoreCard>) {
-  const percent = percentage(user_score, max_score);
+  if (!max_score) return undefined;
   const place = user_rank && percentile !== undefined ? Math.round(percentile) : undefined;
   return html`
     <h3>Your score</h3>
     <dl>
       ${figure("Score", `${checkValue(user_score)}/${checkValue(max_score)}`)}
-      ${percent === undefined ? nothing : figure("Percentage", `${percent}%`)}
+      ${figure("Percentage", `${percentage(user_score, max_score)}%`)}
       ${place === undefined ? nothing : figure("Percentile", `${place}${nth(place)}`)}
     </dl>`;
 }

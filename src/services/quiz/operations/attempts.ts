@@ -9,8 +9,9 @@ import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { isNid } from "../../catalogue/fields";
-import { Attempt, AttemptsReply, isSubmitted } from "../attempt";
+import { Attempt, AttemptsReply, isHandedIn, isSubmitted } from "../attempt";
 import { cached, forget, keep } from "../cache";
+import { isOwn } from "../results";
 import { quizDataState } from "../state";
 
 const QUIZ_RESULT = "quiz_result";
@@ -26,10 +27,17 @@ export function getLatestAttempts(quizid: string): Attempt[] {
   return others ? others.quiz_result : [];
 }
 
+/** The last one that was handed in: on this device or, where it has none, on another. */
+export function getLastResult(quizid: string): Attempt | undefined {
+  const last = (attempts: Attempts | "") =>
+    attempts ? attempts.quiz_result.filter(isHandedIn).at(-1) : undefined;
+  return last(getQuizResult(quizid)) ?? last(getQuizResult(quizid, true));
+}
+
 /** Those on the device or, without any or with `getLatest`, the portal's; "" when the portal has none. */
 export function getQuizResult(quizid: string, getLatest = false): Attempts | "" {
   if (!isNid(quizid)) return "";
-  const recent = cached(quizid, "quizUserResults", Attempts);
+  const recent = getLatest ? undefined : cached(quizid, "quizUserResults", Attempts);
   if (recent !== undefined) return recent;
   const quiz_result = getLatest ? [] : storedAttempts(OBJECT_QUIZ, quizid);
   const mustAsk = !quiz_result.length && platform.getNetworkState();
@@ -53,10 +61,8 @@ export function getTestCollectionQuizResult(collectionId: string): Attempts {
   return { quiz_result: storedAttempts(OBJECT_TEST_COLLECTION, collectionId) };
 }
 
-/** A device that a family shares holds the attempts of several students. */
-function storedAttempts(type: string, nid: string): Attempt[] {
-  return childrenOf(type, nid, QUIZ_RESULT, Attempt).filter(({ uid }) => !uid || uid === OBJECT_USER_ID);
-}
+const storedAttempts = (type: string, nid: string) =>
+  childrenOf(type, nid, QUIZ_RESULT, Attempt).filter(isOwn);
 
 /** `key` is the attempt's `result_id`, or the temporary id of a registered one. */
 export function quizResultSave(key: string, quizid: string, attempt: Attempt, collectionId = ""): void {
