@@ -7,9 +7,10 @@ export const hasVariants = (question: Question) => Object.keys(question.updatedL
 export const variantOf = (question: Question, language = ""): Question =>
   question.updatedLocale?.[language] ?? question;
 
-/** The sections that list the question. A variant has an id of its own, which only translated sections know. */
+/** The sections that list the question. Where they are translated, they name it by the id of its variant. */
 export function sectionsOf(quiz: Quiz, shown: Question, language = ""): Section[] {
-  const lists = ({ questions }: Section) => questions.includes(shown.localeQuestionId ?? shown.nid);
-  const own = quiz.sections.filter(lists);
-  return own.length ? own : (quiz.updatedLocale?.quiz_section[language] ?? []).filter(lists);
+  const { nid, localeQuestionId = nid } = shown;
+  const translated = quiz.updatedLocale?.quiz_section[language] ?? [];
+  const own = translated.filter(({ questions }) => questions.includes(localeQuestionId));
+  return own.length ? own : quiz.sections.filter(({ questions }) => questions.includes(nid));
 }

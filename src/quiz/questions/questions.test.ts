@@ -103,14 +103,15 @@ test("a body is sanitised, loses its column marker, and its formulas outlast a t
 });
 
 test.each([
-  ["", ["Part A", "What is the unit of force?"]],
-  ["844", ["भाग क", "बल की इकाई?"]],
-  ["845", ["Part A", "What is the unit of force?"]],
-])("the language %j shows %j", (activeQuizLanguage, texts) => {
+  ["", "71", ["Part A", "What is the unit of force?"]],
+  ["844", "71", ["भाग क", "बल की इकाई?"]],
+  ["844", "none", ["Part A", "बल की इकाई?"]],
+  ["845", "71", ["Part A", "What is the unit of force?"]],
+])("the language %j, with sections translated for %s, shows %j", (activeQuizLanguage, translated, texts) => {
   const hindi = { ...singleChoice({ body: "बल की इकाई?" }), localeQuestionId: "71" };
   const quiz = aTest({
     sections: [{ title: "Part A", questions: ["70"] }],
-    updatedLocale: { quiz_section: { 844: [{ title: "भाग क", questions: ["71"] }] } },
+    updatedLocale: { quiz_section: { 844: [{ title: "भाग क", questions: [translated] }] } },
   });
   play({ ...singleChoice(), updatedLocale: { 843: singleChoice(), 844: hindi } }, quiz, {
     activeQuizLanguage,
@@ -171,7 +172,12 @@ test.each<[string, Question, UserAnswer | undefined, string[]]>([
   ["a skipped statement", falseStatement(), [], ["True", "False ✓"]],
   ["a wrong statement", falseStatement(), ["1"], ["True", "False ✓"]],
   ["an unknown kind", singleChoice({ type: "scale" }), ["b"], []],
-  ["typed markup", word(), "<b>x</b>", ["Correct answer : focus ✓", "User answer : <b>x</b> ✗"]],
+  [
+    "typed markup",
+    word({ correct_answer: "a<b" }),
+    "<b>x</b>",
+    ["Correct answer : a<b ✓", "User answer : <b>x</b> ✗"],
+  ],
   ["a range never answered", between(), undefined, ["Correct answer : -5 - 5 ✓", "User answer :"]],
   ["a long answer", essay(), "a <b", ["User answer : a <b ✗"]],
   [

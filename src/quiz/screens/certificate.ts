@@ -15,7 +15,7 @@ import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Tex
 import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
 import { isLargeExam } from "../../services/catalogue/quiz";
-import { type Attempt, isSubmitted } from "../../services/quiz/attempt";
+import { isBeingEvaluated } from "../../services/quiz/attempt";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
 import { type Filter, isMarked, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
@@ -24,7 +24,7 @@ import { mergeAttempt } from "../report/rules/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { quizService, readLanguage, storeLanguage } from "../session/store";
+import { quizService, readLanguage } from "../session/store";
 import { TestTimer, type TimerEvents } from "../session/timer";
 import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
@@ -68,7 +68,7 @@ export class CertificatequizView extends ScoredView {
     const exam = new Exam(this.quiz, isScheduled());
     this.#exam = exam;
     this.attempts = exam.attempts;
-    if (exam.isOver) return this.showQuiz(exam.lastAttempt);
+    if (exam.isOver) return this.showQuiz();
     this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
     const isResumed = exam.prepare(this.sitting);
     this.setLanguage(exam.hasUnfinished ? readLanguage(this.sitting.attempt) : "");
@@ -78,9 +78,10 @@ export class CertificatequizView extends ScoredView {
   };
 
   /** In place of an attempt that the student no longer has. */
-  protected readonly showQuiz = (last?: Attempt): void => {
-    if (!last || !isSubmitted(last)) return this.exitFromQuiz(EVALUATION_IN_PROGRESS);
+  protected readonly showQuiz = (): void => {
     const { quiz, attempts } = this;
+    const last = quizService().getLastResult(quiz.nid);
+    if (!last || isBeingEvaluated(last)) return this.exitFromQuiz(EVALUATION_IN_PROGRESS);
     this.result = {
       report: { ...mergeAttempt(quiz, readQuestions(quiz), last), attempts },
       attempts,
@@ -110,13 +111,11 @@ export class CertificatequizView extends ScoredView {
     const { results } = this.sitting;
     CONTROLLER.setVariable("onAppResume", "false");
     this.revise = isMarked(results[index]);
-    const localeInfo = this.#languages;
     const hasPrevious = neighbour(results, this.#filter, index, -1) !== undefined;
     super.renderQuestion(
       index,
       {
         revise: { marked: this.revise, change: (marked) => (this.revise = marked) },
-        languages: { localeInfo, choose: (tid) => this.changeLanguage(tid) },
       },
       {
         previous: hasPrevious ? "offered" : index > 0 ? "greyed" : "hidden",
@@ -142,18 +141,6 @@ export class CertificatequizView extends ScoredView {
 
   protected goQuestion(index: number, note: string): void {
     if (this.leaveQuestion({ note, check: checkGivenAnswer })) this.renderQuestion(index);
-  }
-
-  protected override setLanguage(tid: string): void {
-    super.setLanguage(tid);
-    storeLanguage(this.sitting.attempt, tid);
-  }
-
-  protected changeLanguage(tid: string): void {
-    const note = `Language Changed to ${this.#languages.find((language) => language.tid === tid)?.name}`;
-    if (!this.leaveQuestion({ note, check: checkGivenAnswer })) return;
-    this.setLanguage(tid);
-    this.renderQuestion(this.sitting.currentQuestionIndex);
   }
 
   protected override show_legend(): void {
@@ -253,11 +240,6 @@ export class CertificatequizView extends ScoredView {
       const stay = isLargeExam(this.quiz) ? "Resume Test" : "Cancel";
       openChoices(`Do you want to exit from the ${OBJECT_QUIZ}?`, { Ok: leave, [stay]: () => {} });
     }
-  }
-
-  get #languages() {
-    const { language } = this.quiz;
-    return language.length > 1 ? quizService().getQuestionLocaleInfo(language, this.activeQuizLanguage) : [];
   }
 
   #startTimer(seconds: number): void {

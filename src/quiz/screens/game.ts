@@ -48,7 +48,8 @@ export class QuizgameView extends ScoredView {
 
   protected override renderQuestion(index: number): void {
     closeInstructions();
-    super.renderQuestion(index, {}, { previous: "hidden", palette: false });
+    // Drawn anew in another language, a question would have its time anew.
+    super.renderQuestion(index, { languages: undefined }, { previous: "hidden", palette: false });
     if (this.questionView) this.renderTemplate(lives(this.#player), this.questionView.element, false);
     this.#countDown(secondsFor(this.sitting.question), showOnClock, () => {
       this.keepAnswer();

@@ -1,6 +1,8 @@
 import { html } from "lit-html";
 import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
+import { choice } from "../../../device/content/drafts";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, openLayer } from "../../core/dialogs";
@@ -45,6 +47,29 @@ test("a quiz that is left and opened again at once goes on, and is submitted onc
   await openQuiz();
   await expect.poll(() => document.querySelectorAll(".question_report")).toHaveLength(3);
   expect(attempts()).toHaveLength(1);
+});
+
+test("questions are asked in the chosen language, which changes at a question without a loss", async () => {
+  const language = ["843", "844"];
+  const locale = { 844: { nid: "71", ...choice("<p>मात्रक?</p>", "कूलॉम", "वोल्ट") } };
+  const question = { ...choice("<p>Unit?</p>", "*coulomb", "volt"), language, locale };
+  provide({ ...PRACTICE, quiz_instruction: "Read", language }, [question, question]);
+  await openQuiz();
+  await page.getByLabelText("Choose the default language").selectOptions("844");
+  await tap("Continue");
+  await sees("मात्रक?");
+  choose("कूलॉम");
+  await page.getByLabelText("Language").selectOptions("843");
+  await expect.element(page.getByLabelText("coulomb")).toBeChecked();
+  // Saved, it would be skipped when the quiz is taken up again.
+  expect(attempts()).toEqual([]);
+
+  await page.getByLabelText("Language").selectOptions("844");
+  await tap("Next");
+  handleBackClick();
+  await isOpen("Course");
+  await openQuiz();
+  await sees("मात्रक?");
 });
 
 test("an answer left by Previous is in the submitted attempt, also offline", async () => {

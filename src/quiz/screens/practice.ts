@@ -11,7 +11,7 @@ import {
   unfinishedAttempts,
 } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { quizService } from "../session/store";
+import { quizService, readLanguage } from "../session/store";
 import { openQuizViewing } from "../session/viewing";
 import { openPalette } from "./parts/palette";
 import { leavePractice } from "./parts/wayout";
@@ -24,11 +24,12 @@ export class PracticequizView extends QuizView {
     const questions = readQuestions(quiz);
     if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid);
     if (isUsedUp(quiz, this.attempts)) {
-      const last = quizService().getLatestAttempts(quiz.nid).at(-1);
+      const last = quizService().getLastResult(quiz.nid);
       return this.showReport({ ...mergeAttempt(quiz, questions, last), attempts: this.attempts });
     }
     this.sitting = new Sitting(quiz, questions);
     const isResumed = this.sitting.QuizResume(unfinishedAttempts(quiz.nid));
+    this.setLanguage(isResumed ? readLanguage(this.sitting.attempt) : "");
     if (settings.QUIZ_MODE_ONLINE) registerAttempt(this.sitting, { withLog: true });
     this.startOrResumeQuiz(isResumed || settings.QUIZ_MODE_ONLINE);
     openQuizViewing();
@@ -43,13 +44,17 @@ export class PracticequizView extends QuizView {
     if (this.leaveQuestion({ note: "Clicked next button", check: checkPracticeNext })) this.goOn();
   }
 
-  /** The answer is held but not saved: a resumed quiz opens behind the furthest saved question. */
   protected override quizBack(): void {
     const index = this.sitting.currentQuestionIndex;
-    if (!this.questionView || index === 0) return;
-    this.sitting.log("Clicked previous button");
+    if (index > 0 && this.putAside("Clicked previous button")) this.renderQuestion(index - 1);
+  }
+
+  /** The answer is held but not saved: a resumed quiz opens behind the furthest saved question. */
+  protected override putAside(note: string): boolean {
+    if (!this.questionView) return false;
+    this.sitting.log(note);
     this.sitting.hold(this.questionView.checkUserScore());
-    this.renderQuestion(index - 1);
+    return true;
   }
 
   protected override show_legend(): void {

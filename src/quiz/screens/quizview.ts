@@ -6,7 +6,7 @@ import { View } from "../../core/view";
 import { hideChat } from "../../native/chat";
 import type { Quiz } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
-import { type Check, checkRightAnswer, HELP } from "../attempt/refusals";
+import { type Check, checkGivenAnswer, checkRightAnswer, HELP } from "../attempt/refusals";
 import { isQuizBreak, quizArea } from "../place/area";
 import { quizState } from "../place/state";
 import { showQuestion } from "../questions";
@@ -17,6 +17,7 @@ import { mergeAttempt } from "../report/rules/merge";
 import { saveResultstoAdmin } from "../session/handover";
 import { CannotBegin, readQuiz } from "../session/opening";
 import type { Sitting } from "../session/sitting";
+import { quizService, storeLanguage } from "../session/store";
 import { closeQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { type Controls, QuizFrame } from "./parts/frame";
@@ -149,6 +150,12 @@ export abstract class QuizView extends View {
   protected setLanguage(tid: string): void {
     this.activeQuizLanguage = tid;
     CONTROLLER.setVariable("activeQuizLanguage", tid);
+    storeLanguage(this.sitting.attempt, tid);
+  }
+
+  /** Keeps the answer while the question is drawn anew in another language. False when it must stay in this one. */
+  protected putAside(note: string): boolean {
+    return this.leaveQuestion({ note, check: checkGivenAnswer });
   }
 
   protected renderQuestion(
@@ -170,6 +177,8 @@ export abstract class QuizView extends View {
       mode: "all",
       swipes: { left: () => this.quizNext(), right: () => this.quizBack() },
       offerAnswer: (isOffered) => this.frame.offerAnswer(isOffered),
+      activeQuizLanguage: this.activeQuizLanguage,
+      languages: this.#languages,
       ...more,
     });
     sitting.logQuestion("Started");
@@ -261,6 +270,19 @@ export abstract class QuizView extends View {
   protected exitFromQuiz(message: Text): void {
     this.closeQuestion();
     exitFromQuiz(message, this.life);
+  }
+
+  get #languages() {
+    const { language } = this.quiz;
+    const localeInfo =
+      language.length > 1 ? quizService().getQuestionLocaleInfo(language, this.activeQuizLanguage) : [];
+    const choose = (tid: string) => {
+      const name = localeInfo.find((offered) => offered.tid === tid)?.name;
+      if (!this.putAside(`Language Changed to ${name}`)) return;
+      this.setLanguage(tid);
+      this.renderQuestion(this.sitting.currentQuestionIndex);
+    };
+    return { localeInfo, choose };
   }
 
   /** The attempt of this sitting, as the result screens want it. */

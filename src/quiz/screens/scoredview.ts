@@ -51,12 +51,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
     this.#bookFromNow();
     // The attempt is under way: what the portal said before no longer holds.
     quizDataState.GET_QUIZ_ATTEMPTS = {};
-    const { activeQuizLanguage } = this;
-    super.renderQuestion(
-      index,
-      { start_question: getSyncedServerTime(), activeQuizLanguage, ...more },
-      controls,
-    );
+    super.renderQuestion(index, { start_question: getSyncedServerTime(), ...more }, controls);
     const limit = this.#reachedLimit();
     if (limit && this.questionView) showLimitBanner(this.questionView.element, limit);
   }

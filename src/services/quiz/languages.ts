@@ -14,53 +14,54 @@ export function updateQuizLocale(quiz: Quiz): Quiz {
   return { ...quiz, updatedLocale };
 }
 
-/** The questions, each with itself in all its languages. Throws where a translation lacks an option or a row. */
+/** The questions, each with itself in all its languages. */
 export function updateQuestionLocale(questions: Question[]): Question[] {
   return questions.map((question) => {
     const language = question.language.length ? question.language : [ENGLISH_LANGID];
     const base = { ...question, language, locale: {}, localeQuestionId: question.nid };
     const updatedLocale: Record<string, Question> = { [language[0]]: base };
     for (const [tid, translation] of Object.entries(question.locale)) {
-      if (tid) updatedLocale[tid] = translate(base, translation);
+      const variant = tid && translate(base, translation);
+      if (variant) updatedLocale[tid] = variant;
     }
     return { ...question, updatedLocale };
   });
 }
 
-/** Only words change. Ids and marks stay, so an answer means the same in every language. */
-function translate(base: Question, translation: Translation): Question {
+/**
+ * Only words change. Ids and marks stay, so an answer means the same in every language. Nothing where the translation
+ * lacks an option or a row: the question is then asked in its base language.
+ */
+function translate(base: Question, translation: Translation): Question | undefined {
   const { nid, title, body, hints, solution } = translation;
-  return { ...base, title, body, hints, solution, localeQuestionId: nid, ...answersIn(translation, base) };
+  const answers = answersIn(translation, base);
+  return answers && { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers };
 }
 
-function answersIn(translation: Translation, base: Question): Partial<Question> {
-  const at = <T>(rows: T[], place: number): T => {
-    if (place >= rows.length) throw new Error(`The translation of question ${base.nid} is incomplete`);
-    return rows[place];
-  };
+function answersIn(translation: Translation, base: Question): Partial<Question> | undefined {
+  const { alternatives, match, answer_list, correct_answer } = translation;
   switch (base.kind) {
-    case "multichoice": {
-      const { alternatives } = translation;
+    case "multichoice":
+      if (alternatives.length < base.alternatives.length) return undefined;
       return {
         alternatives: base.alternatives.map((option, place) => ({
           ...option,
-          answer: at(alternatives, place).answer,
+          answer: alternatives[place].answer,
         })),
       };
-    }
     case "pairs":
     case "sequence":
     case "matrix":
+      if (match.length < base.match.length) return undefined;
       return {
         match: base.match.map((row, place) => {
-          const { question, answer, feedback } = at(translation.match, place);
+          const { question, answer, feedback } = match[place];
           return { ...row, question, answer, feedback };
         }),
       };
-    case "short_answer": {
-      const { answer_list, correct_answer } = translation;
-      return base.correct_answer_evaluation === "5" ? { answer_list, correct_answer } : {};
-    }
+    case "short_answer":
+      if (base.correct_answer_evaluation !== "5") return {};
+      return answer_list.length < base.answer_list.length ? undefined : { answer_list, correct_answer };
     case "truefalse":
     case "long_answer":
     case "unknown":

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/app";
 import { EXAM, GROUP, QUIZ } from "../../../device/screens/places";
-import { device, expectError } from "../../../device/test";
+import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { Attempt } from "./attempt";
@@ -104,12 +104,18 @@ describe("quizzes and questions", () => {
       }
     });
 
-    test("a broken file or translation gives no list", () => {
+    test("a broken file gives no list, and a translation that lacks an option leaves the question its own words", () => {
       expect(read("<html>")).toBe("Something went wrong");
-      expectError("is incomplete");
-      expect(
-        read([{ nid: 1, type: "multichoice", alternatives: [{ id: 1 }], locale: { 844: { nid: 2 } } }]),
-      ).toBe("");
+      const locale = {
+        844: { nid: 2, alternatives: [{ answer: "a" }] },
+        845: { nid: 3, alternatives: [{ id: 7 }, { id: 8 }] },
+      };
+      const asked = { nid: 1, type: "multichoice", alternatives: [{ id: 1 }, { id: 2 }], locale };
+      const variants = good(read([asked])).question[0].updatedLocale;
+      expect(Object.keys(variants ?? {})).toEqual(["843", "845"]);
+      expect(variants?.[845].alternatives).toMatchObject(
+        asked.alternatives.map(({ id }) => ({ id: String(id) })),
+      );
     });
   });
 });

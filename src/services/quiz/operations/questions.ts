@@ -3,7 +3,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { makeHttpGetCall, makeHttpPostCall } from "../../../core/portal";
 import { fromJson, list, type Shape } from "../../../core/shape";
 import { type FileStatus, platform, stringify } from "../../../native";
-import { logError } from "../../../native/guard";
 import { isNid } from "../../catalogue/fields";
 import { contentPath } from "../../content/contentfiles";
 import { cached, keep } from "../cache";
@@ -28,13 +27,7 @@ export function getQuestionsForQuiz(
 ): { question: Question[] } | "" | typeof INTERNET_ERROR | typeof NO_FILE {
   if (!isNid(nid)) return "";
   const questions = cached(nid, "questions", list(Question)) ?? readQuestions(nid, changed, getLatest);
-  if (typeof questions === "string") return questions;
-  try {
-    return { question: updateQuestionLocale(questions) };
-  } catch (error) {
-    logError("function : getQuestionsForQuiz\n message:", error);
-    return "";
-  }
+  return typeof questions === "string" ? questions : { question: updateQuestionLocale(questions) };
 }
 
 function readQuestions(nid: string, changed: string, getLatest: boolean) {
