@@ -6,6 +6,7 @@ import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
 import { handleBackClick } from "../../shell/frame/back/back";
+import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { CONTROLLER } from "../controller";
 import { stored, tap } from "../screens.fixture";
 
@@ -91,11 +92,16 @@ test.each([
   loadView.mockRestore();
 });
 
-test.each(["landscape", "portrait"] as const)(
-  "a solution opened in %s gives the device back so",
-  async (held) => {
+test.each([
+  ["landscape", "portrait"],
+  ["portrait", "landscape"],
+] as const)(
+  "a solution opened in %s gives the device back so, though its code comes only when that has turned",
+  async (held, other) => {
     await startApp();
     await new Promise<void>((turned) => turnTo(held, turned));
+    showSolutionDialog("book");
+    await new Promise<void>((turned) => turnTo(other, turned));
     CONTROLLER.loadView("BookItem", { ...stored("book", BOOK), solution_embed: true });
     await expect.poll(() => viewer().get("nid")).toBe(BOOK);
     handleBackClick();

@@ -26,6 +26,6 @@ export function questionReport(answered: Answered, quiz: Quiz) {
       ${sectionsOf(quiz, question).map(sectionBox)}
       <h2>Q ${index + 1}</h2>
       ${questionBody(question.body)}
-      ${report && [report(answered), show_solution(question.solution, LINKED_IN_REPORT)]}
+      ${report && [report(answered), show_solution(question.solution, LINKED_IN_REPORT, quiz.courses[0])]}
     </article>`;
 }

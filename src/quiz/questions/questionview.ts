@@ -76,7 +76,7 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
   protected helpAfterMistake(): boolean {
     this.params.offerAnswer?.(true);
     const help = helpFor(this.localeQuestion);
-    if (help) showHelpDialog(help);
+    if (help) showHelpDialog(help, this.#chapter);
     return help !== undefined;
   }
 
@@ -99,15 +99,20 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
 
   /** Some builds take a quiz without a pass mark for a survey: its review finds no answer wrong. */
   protected get isSurvey(): boolean {
-    return this.isReview && Boolean(settings.CHECK_ON_PASS_RATE) && this.params.quizAttrs.pass_rate === 0;
+    return this.isReview && Boolean(settings.CHECK_ON_PASS_RATE) && !Number(this.params.quizAttrs.pass_rate);
   }
 
   protected get showsSolution(): boolean {
     return this.isReview;
   }
 
+  get #chapter(): string | undefined {
+    return this.params.quizAttrs.courses[0];
+  }
+
   protected draw(): void {
-    const solution = this.showsSolution ? show_solution(this.localeQuestion.solution) : nothing;
+    const { solution: given } = this.localeQuestion;
+    const solution = this.showsSolution ? show_solution(given, undefined, this.#chapter) : nothing;
     render(html`${this.isReview ? this.review() : this.controls()}${solution}`, this.#answerArea);
     typeset(this.element);
   }

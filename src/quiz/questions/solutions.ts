@@ -18,10 +18,10 @@ const TYPES: Partial<Record<string, string>> = { Document: OBJECT_BOOK, Video: O
 
 const Filing = record({ subject: list(id), group: list(id), topic: list(id) });
 
-/** Opens a lecture at a second, or a document at a page, over the quiz. */
+/** Opens a lecture at a second, or a document at a page, over the quiz, whose own chapter may be given. */
 export const showSolutionForQuestion = guard(
   "showSolutionForQuestion",
-  async (nid: string, solutionType: string, duration: number) => {
+  async (nid: string, solutionType: string, duration: number, chapter?: string) => {
     if (!requireInternet()) return;
     const type = TYPES[solutionType] ?? solutionType;
     const approach = beginApproach();
@@ -31,7 +31,7 @@ export const showSolutionForQuestion = guard(
 
     const resourceData =
       readRecord(type, nid, Resource) ?? CONTROLLER.getService("Resource").findOnPortal(nid);
-    const params = resourceData && { ...placeOf(resourceData), resourceid: nid, type, resourceData };
+    const params = resourceData && { ...placeOf(resourceData, chapter), resourceid: nid, type, resourceData };
     const mayOpen =
       params &&
       isResourcePlayable(nid, params.courseid, OBJECT_VIDEO, params.catid, { isPlaying: true, params }) !==
@@ -51,13 +51,13 @@ export const showSolutionForQuestion = guard(
   },
 );
 
-/** Where the student is; what isn't known of that, the solution's own record tells. */
-function placeOf(solution: Resource): Omit<ResourceParams, "resourceid"> {
+/** Where the student is; what isn't known of that, the quiz and the solution's own record tell. */
+function placeOf(solution: Resource, chapter = ""): Omit<ResourceParams, "resourceid"> {
   const own = Filing(solution);
   const { groupid, catid, courseid } = CONTROLLER.place;
   const { quiz } = CONTROLLER.origin;
   return {
-    courseid: quiz?.courseid ?? courseid,
+    courseid: (quiz?.courseid ?? courseid) || chapter,
     catid: (quiz?.catid ?? catid) || (own?.subject[0] ?? ""),
     groupid: groupid || (own?.group[0] ?? ""),
     chapterid: quiz?.chapterid || (own?.topic[0] ?? ""),

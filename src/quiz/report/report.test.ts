@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
-import { CHAPTER, LECTURE } from "../../../device/screens/places";
+import { CHAPTER, LECTURE, SUBJECT } from "../../../device/screens/places";
 import { sampleResult } from "../../../device/screens/reports";
 import { sampleCollection } from "../../../device/screens/tests";
 import { shows } from "../../../device/sight";
@@ -201,15 +201,23 @@ test.each([
 });
 
 describe("a solution", () => {
-  test("plays over the screen that asks for it, from its second", async () => {
-    await showScreen("Course");
-    const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
-    await showSolutionForQuestion(LECTURE, "Video", 20);
-    const params = { resourceid: LECTURE, type: "content", solution_embed: true, solutionDuration: 20 };
-    expect(loadView).toHaveBeenLastCalledWith("Resource", expect.objectContaining(params));
-    expect(find(".solution_embed_wrapper")).not.toBeNull();
-    loadView.mockRestore();
-  });
+  test.each([
+    ["the chapter that is open", "Course", "1", CHAPTER],
+    ["the quiz's own, opened elsewhere", "AllSubjects", CHAPTER, CHAPTER],
+    ["none, in a series", "TestCollection", undefined, ""],
+  ] as const)(
+    "plays over the screen that asks for it, and counts for %s",
+    async (_, from, chapter, courseid) => {
+      await showScreen(from);
+      const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
+      await showSolutionForQuestion(LECTURE, "Video", 20, chapter);
+      const place = { catid: SUBJECT, courseid, resourceid: LECTURE };
+      const params = { ...place, type: "content", solution_embed: true, solutionDuration: 20 };
+      expect(loadView).toHaveBeenLastCalledWith("Resource", expect.objectContaining(params));
+      expect(find(".solution_embed_wrapper")).not.toBeNull();
+      loadView.mockRestore();
+    },
+  );
 
   test.each([
     ["offline", LECTURE, () => device.setOnline(false), INTERNET_ERROR],

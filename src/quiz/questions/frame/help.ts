@@ -23,7 +23,7 @@ export function helpFor({ hints, solution }: Question): Help | undefined {
   return hint || offered ? { hint, solution: offered } : undefined;
 }
 
-export function showHelpDialog({ hint, solution }: Help): void {
+export function showHelpDialog({ hint, solution }: Help, chapter?: string): void {
   const earlier = document.getElementById("help_dialog");
   if (earlier) closeLayer(earlier);
 
@@ -31,7 +31,7 @@ export function showHelpDialog({ hint, solution }: Help): void {
   const closeAll = () => (isQuizBreak() ? closeLayer(dialog) : closeDialog());
   const learnMore = (offered: Solution) => () => {
     closeAll();
-    openSolution(offered);
+    openSolution(offered, chapter);
   };
   const dialog = openLayer(
     { id: "help_dialog", class: "dialog", "aria-label": "Help" },

@@ -10,15 +10,15 @@ const inState =
     question_result !== undefined && states.includes(question_result.is_skipped);
 
 const isCorrect: Rule = (question) => outcomeOf(question) === "correct";
-const isAttempted = inState(IS_SKIPPED.answered, NOT_EVALUATED);
+const isWrong: Rule = (question) => outcomeOf(question) === "wrong";
 const isNotEvaluated = inState(NOT_EVALUATED);
 
 const MODES: Record<ReviewMode, [title: string, selects: Rule]> = {
   "": ["", () => false],
   all: ["All Questions", () => true],
   correct: ["Correct Questions", isCorrect],
-  wrong: ["Incorrect Questions", (question) => isAttempted(question) && !isCorrect(question)],
-  attempted: ["Attempted Questions", isAttempted],
+  wrong: ["Incorrect Questions", isWrong],
+  attempted: ["Attempted Questions", (question) => isCorrect(question) || isWrong(question)],
   unanswered: ["Unattempted Questions", (question) => outcomeOf(question) === "skip"],
   eval_skip_correct: [
     "Correct - Evaluation Skipped",

@@ -9,6 +9,8 @@ import { platform } from "../../../native";
 export const TURNING = 500;
 
 let SOLUTION_LANDSCAPE = false;
+/** How the device was held when the solution opened, which then turns it. */
+let wasLandscape = false;
 
 const solution = () => document.querySelector(".solution_embed_wrapper");
 const lecture = () => document.getElementById("lecture");
@@ -20,6 +22,7 @@ const lecture = () => document.getElementById("lecture");
 export function showSolutionDialog(type: string): void {
   const earlier = solution();
   if (earlier) closeLayer(earlier);
+  wasLandscape = window.innerWidth > window.innerHeight;
   const layer = openLayer({ class: "solution_embed_wrapper", "aria-label": "Solution" });
   layer.addEventListener("dialogclose", turnBack);
 
@@ -37,9 +40,9 @@ export function showSolutionDialog(type: string): void {
   platform.setStatusAndNavigationBar(false);
 }
 
-/** Once the open solution closes, the device is held as it is now; without this, upright. */
+/** Once the open solution closes, the device is held as it was before; without this, upright. */
 export function keepOrientation(): void {
-  SOLUTION_LANDSCAPE = window.innerWidth > window.innerHeight;
+  SOLUTION_LANDSCAPE = wasLandscape;
 }
 
 /** Leaves a solution, if one is open. */
