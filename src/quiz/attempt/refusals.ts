@@ -23,9 +23,9 @@ export type Refusal = string | typeof HELP;
 export const FILL_THE_OPTION = "Please fill the option before submitting";
 export const ENTER_CORRECT_ANSWER = "Please enter the correct answer";
 
-/** How a short answer is judged. */
+/** How a short answer is judged. One that is chosen, not typed, has no length, and a number has bounds in its place. */
 const DIGIT_ROWS = "6";
-const NUMBER_RANGE = "8";
+const WITHOUT_LENGTH = ["4", "5", DIGIT_ROWS, "8"];
 
 /** What the student gives as an answer. */
 const ANSWERS: Record<Kind, "options" | "rows" | "text"> = {
@@ -43,13 +43,14 @@ const hasOptions = ({ kind }: Question) => ANSWERS[kind] === "options";
 
 const checkLength: Check = ({ answer_charlength: length = 0, user_answer }, question) => {
   const { correct_answer_evaluation: evaluation, answer_range_end = 0 } = question;
-  if (!isWritten(question) || evaluation === NUMBER_RANGE) return undefined;
-  const min = Math.trunc(question.min_characters ?? 0);
-  const max = Math.trunc(question.max_characters ?? Infinity);
-  if (length < min) return `${MIN_CHARACTERS}${min} characters.`;
-  if (length > max) return `${MAX_CHARACTERS}${max} characters.`;
+  if (!isWritten(question)) return undefined;
   const lacksRow = evaluation === DIGIT_ROWS && answer_range_end > 9 && asText(user_answer).length === 1;
-  return lacksRow ? SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE : undefined;
+  if (lacksRow) return SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE;
+  if (WITHOUT_LENGTH.includes(evaluation)) return undefined;
+  const min = Math.trunc(question.min_characters ?? 0);
+  const max = Math.trunc(question.max_characters ?? 0) || Infinity;
+  if (length < min) return `${MIN_CHARACTERS}${min} characters.`;
+  return length > max ? `${MAX_CHARACTERS}${max} characters.` : undefined;
 };
 
 /** Every way out of a test's question but Next: it never asks for an answer. */

@@ -52,6 +52,8 @@ describe("leaving a question", () => {
       {},
       none,
     ],
+    ["nor has a choice any", checkTestNext, typed("4"), { ...short, correct_answer_evaluation: 4 }, {}, none],
+    ["a length of 0 is no limit", checkTestNext, typed("123456"), { ...short, max_characters: 0 }, {}, none],
     ["one digit of two", checkTestNext, typed("4"), digits, {}, SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE],
     ["practice wants an answer", checkPracticeNext, skipped(), {}, {}, FILL_THE_OPTION],
     ["any answer", checkPracticeNext, typed("1"), short, {}, none],

@@ -24,6 +24,6 @@ export function reportOf(lines: Line[], quiz = {}, attempt = {}): Report {
     ([, answer], place) =>
       answer && { question_result: { nid: questions[place].nid, user_answer: ["a"], ...answer } },
   );
-  const merged = Attempt({ result_id: "70", score: 50, attempt_log: "", ...attempt, ...answers });
+  const merged = Attempt({ result_id: "70", score: 50, ...attempt, ...answers });
   return mergeAttempt(Quiz({ nid: "7", ...quiz }) as Quiz, questions, merged);
 }

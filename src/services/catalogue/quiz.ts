@@ -4,6 +4,7 @@ import {
   flag,
   id,
   list,
+  number,
   optional,
   record,
   type Shape,
@@ -90,8 +91,8 @@ export const Quiz = record({
   /** The translations together with the record's own texts; the service adds it. */
   updatedLocale: optional(Translations),
 
-  /** Per cent. */
-  pass_rate: amount,
+  /** Per cent. Stays a text: "0" lets everybody pass, "" (also sent as the number 0) nobody. */
+  pass_rate: (value) => (value === 0 ? "" : text(number(value))),
   /** The quiz counts as completed only when it is passed. */
   content_status: flag,
   /** The moment until which results are held back. */

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { aPractice, play, read, tap } from "../play.fixture";
-import { inBothForms } from "../sample.fixture";
+import { inBothForms, rows } from "../sample.fixture";
 import { pairs } from "./matching.fixture";
-import { rowStatus, scoreMatching } from "./score";
+import { rowStatus, scorePairs } from "./score";
 
 const simple = { choice_boolean: "1" };
 
@@ -22,11 +22,17 @@ test.each([
   const question = pairs(fields);
   const user_answer = { 1: one, 2: two, 3: three };
   const score = { is_correct, points_awarded, user_answer, answer: ["1", "2", "3"] };
-  for (const sent of inBothForms(question)) expect(scoreMatching(sent, user_answer)).toMatchObject(score);
+  for (const sent of inBothForms(question)) expect(scorePairs(sent, user_answer)).toMatchObject(score);
   const signs = { correct: "✓", wrong: "✗", open: "-" };
   expect(question.match.map((row) => signs[rowStatus(question, row, user_answer) ?? "open"]).join("")).toBe(
     marks,
   );
+});
+
+test("of two rows with the same answer either is right, and each row stores its own", () => {
+  const question = pairs({ match: rows(["Force", "newton"], ["Weight", "newton"], ["Charge", "coulomb"]) });
+  const own = { 1: "1", 2: "2", 3: "3" };
+  expect(scorePairs(question, { 1: "2", 2: "1", 3: "3" })).toMatchObject({ is_correct: 1, user_answer: own });
 });
 
 test("one drop-down is open at a time, and the choice goes to its row", async () => {

@@ -13,6 +13,13 @@ import type { Verdict } from "../frame/verdict";
 
 const isRight = ({ match_id }: MatchRow, choices: Choices) => choices[match_id] === match_id;
 
+/** Where two rows have the same answer, either is right for both: a row that is given it is given its own. */
+export function scorePairs(question: Question, choices: Choices): Score {
+  const own = (row: MatchRow) =>
+    chosenFor(question.match, row, choices)?.answer === row.answer ? row.match_id : choices[row.match_id];
+  return scoreMatching(question, Object.fromEntries(question.match.map((row) => [row.match_id, own(row)])));
+}
+
 /** A row is right when it is given its own id. */
 export function scoreMatching(question: Question, choices: Choices): Score {
   const ids = question.match.map(({ match_id }) => match_id);

@@ -4,7 +4,7 @@ import { asChoices, type Choices } from "../../attempt/answer";
 import { question_table_match } from "./matching.templates";
 import { MatchingBase } from "./matchingbase";
 import { match_summary } from "./report";
-import { scoreMatching } from "./score";
+import { scorePairs } from "./score";
 
 export class MatchView extends MatchingBase<Choices> {
   protected answer = asChoices(this.stored);
@@ -21,7 +21,7 @@ export class MatchView extends MatchingBase<Choices> {
   }
 
   protected checkUserCorrectAnswer() {
-    return scoreMatching(this.params.question, this.answer);
+    return scorePairs(this.params.question, this.answer);
   }
 
   protected controls() {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { aPractice, aTest, play, read } from "../play.fixture";
-import { inBothForms } from "../sample.fixture";
+import { inBothForms, rows } from "../sample.fixture";
 import { mixed } from "./order";
 import { scoreSequence } from "./score";
 import { sequence } from "./sequence.fixture";
@@ -18,6 +18,18 @@ test.each([
     expect(scoreSequence(question, order)).toMatchObject({ is_correct, points_awarded });
   }
 });
+
+test.each([
+  ["321", 1, { 1: "1", 2: "2", 3: "3" }],
+  ["231", 0, { 1: "2", 2: "1", 3: "3" }],
+])(
+  "of two items that read the same, either is right where one belongs: %s",
+  (ids, is_correct, user_answer) => {
+    const question = sequence({ match: rows(["Stir"], ["Heat"], ["Stir"]) });
+    const order = [...ids].map((id) => question.match[Number(id) - 1]);
+    expect(scoreSequence(question, order)).toMatchObject({ is_correct, user_answer });
+  },
+);
 
 test("a list is never offered in its right order", () => {
   expect(new Set(Array.from({ length: 40 }, () => mixed(["a", "b"]).join("")))).toEqual(new Set(["ba"]));

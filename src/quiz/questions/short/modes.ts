@@ -16,6 +16,8 @@ export type Mode = (typeof MODES)[keyof typeof MODES] | "anyCase";
 export const modeOf = ({ correct_answer_evaluation }: Question): Mode =>
   (MODES as Partial<Record<string, Mode>>)[correct_answer_evaluation] ?? "anyCase";
 
+export const isText = (mode: Mode) => mode === "exact" || mode === "anyCase" || mode === "manual";
+
 export const digitRows = ({ answer_range_end = 10 }: Question) => (answer_range_end < 10 ? 1 : 2);
 
 /** Where some numbers have two digits, all have. */

@@ -2,14 +2,13 @@ import { nothing } from "lit-html";
 import type { Question } from "../../../services/quiz/question";
 import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
-import { markup } from "../frame/markup";
 import { comparison, correctLine, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";
 import { modeOf } from "./modes";
 
 function expected(question: Question) {
   const { correct_answer, min_characters = "", max_characters = "" } = question;
   const isBetween = modeOf(question) === "between";
-  return correctLine(markup(isBetween ? `${min_characters} - ${max_characters}` : correct_answer));
+  return correctLine(typed(isBetween ? `${min_characters} - ${max_characters}` : correct_answer));
 }
 
 export const shortAnswerReport = ({ question, question_result: result }: Answered) =>

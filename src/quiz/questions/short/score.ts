@@ -1,6 +1,6 @@
 import type { Question } from "../../../services/quiz/question";
 import { allOrNothing, NO_MARKS, type Score } from "../../attempt/score";
-import { modeOf, NO_DIGIT, rightEntry } from "./modes";
+import { isText, modeOf, NO_DIGIT, rightEntry } from "./modes";
 
 /** `entered` is the typed text, the chosen digits, or the chosen entry of a list in the base language. */
 export function scoreShortAnswer(question: Question, entered: string): Score {
@@ -19,6 +19,8 @@ export function scoreShortAnswer(question: Question, entered: string): Score {
 function asStored(question: Question, entered: string): string {
   const mode = modeOf(question);
   if (mode === "digits") return entered.replaceAll(NO_DIGIT, "");
+  // The keyboard of a phone adds a blank to a word that it has completed.
+  if (isText(mode)) return entered.trimEnd();
   const isNumber = mode === "number" && entered !== "" && Number.isFinite(Number(entered));
   return isNumber ? String(rounded(question, Number(entered))) : entered;
 }
@@ -34,9 +36,9 @@ function isRight(question: Question, answer: string): boolean {
   const { correct_answer, min_characters: least = Number.NaN, max_characters: most = Number.NaN } = question;
   switch (modeOf(question)) {
     case "exact":
-      return answer.localeCompare(correct_answer) === 0;
+      return answer.localeCompare(correct_answer.trimEnd()) === 0;
     case "anyCase":
-      return answer.toLowerCase() === correct_answer.toLowerCase();
+      return answer.toLowerCase() === correct_answer.trimEnd().toLowerCase();
     case "number":
       return Number(answer) === rounded(question, Number.parseFloat(correct_answer));
     case "between":

@@ -38,10 +38,10 @@ test.each<[string, Line[], object, outcomes: number[], marks: string, notEvaluat
   ],
   [
     "a restricted section",
-    [right(), right()],
+    [right(), unseen()],
     limit(1, [1, 2], { restrict_attempt: 1 }),
-    [2, 0, 0],
-    "8/8",
+    [1, 0, 1],
+    "4/4",
     "",
   ],
 ])("counts: %s", (_, lines, quiz, outcomes, marks, notEvaluated) => {
@@ -57,10 +57,17 @@ test.each<[string, Line[], object, outcomes: number[], marks: string, notEvaluat
   expect(JSON.stringify(report)).toBe(before);
 });
 
-test("without a log neither the marks nor the total know limits and exclusions", () => {
-  const report = reportOf([right(4, excluded), right(), right()], limit(1), { attempt_log: null });
-  expect(rendercalculatePercentage(report)).toMatchObject({ user_correct: 12, total_score: 12 });
-});
+test.each([
+  ["a limited section", [right(), right(), unseen()], limit(2), "100"],
+  ["a restricted one", [right(), right(), unseen()], limit(2, [1, 2, 3], { restrict_attempt: "1" }), "100"],
+  ["an excluded question", [right(), wrong(0), unseen(excluded)], {}, "50.00"],
+  ["no limit", [right(), wrong()], {}, "66.67"],
+])(
+  "the stored score is of all questions; with %s the report's is of those that count",
+  (_, lines, quiz, perc) => {
+    expect(rendercalculatePercentage(reportOf(lines, quiz, { score: 66.67 })).perc).toBe(perc);
+  },
+);
 
 test.each([
   ["", "", 20],

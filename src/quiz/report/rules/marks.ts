@@ -2,6 +2,7 @@ import { IS_SKIPPED, NOT_EVALUATED } from "../../../config/quiz";
 import { sum } from "../../../core/lists";
 import type { Section } from "../../../services/catalogue/quiz";
 import { isQuestionAnswered } from "../../attempt/answer";
+import { getTotalScore } from "../../attempt/record";
 import type { Report, ReportQuestion } from "../params";
 
 export type Outcome = "correct" | "wrong" | "skip";
@@ -35,7 +36,7 @@ export function handleEvalSkipQuestions(report: Report): Report {
   const answered = report.questions.filter(({ question_result }) => isQuestionAnswered(question_result));
   const best = (a: ReportQuestion, b: ReportQuestion) =>
     pointsOf(b) - pointsOf(a) || Number(a.nid) - Number(b.nid);
-  const left = leftOut(report, answered.sort(best));
+  const left = leftOut(report.sections, answered.sort(best));
   const questions = report.questions.map((question) =>
     question.question_result && left.has(question)
       ? { ...question, question_result: { ...question.question_result, is_skipped: NOT_EVALUATED } }
@@ -44,13 +45,28 @@ export function handleEvalSkipQuestions(report: Report): Report {
   return { ...report, questions };
 }
 
-/** Of a limited section the dearest questions count, so that nobody scores more than there is. */
+/** What the total is made of. Of a limited section the dearest count, so that nobody scores more than there is. */
+function dearestQuestions({ questions, sections }: Report): ReportQuestion[] {
+  const dearest = [...questions].sort((a, b) => b.max_score - a.max_score);
+  const left = leftOut(sections, dearest);
+  return dearest.filter((question) => !left.has(question));
+}
+
 export function getTotalMarks(report: Report): number {
-  const dearest = [...report.questions].sort((a, b) => b.max_score - a.max_score);
-  const left = leftOut(report, dearest);
-  const total = sum(dearest.filter((question) => !left.has(question)).map(({ max_score }) => max_score));
+  const total = sum(dearestQuestions(report).map(({ max_score }) => max_score));
   // Decimal fractions don't add up exactly.
   return Number(total.toFixed(6));
+}
+
+/** Per cent; "" without a result. The stored score is of all questions, also where some don't count. */
+function scoreOf(report: Report, counted: readonly ReportQuestion[]): number | "" {
+  const score = report.quiz_result?.score ?? "";
+  const dearest = dearestQuestions(report);
+  if (score === "" || dearest.length === report.questions.length) return score;
+  return getTotalScore(
+    dearest,
+    counted.map(({ question_result }) => question_result),
+  );
 }
 
 export function rendercalculatePercentage(report: Report): ReportCounts {
@@ -58,7 +74,7 @@ export function rendercalculatePercentage(report: Report): ReportCounts {
   const counted = questions.filter(
     (question) => outcomeOf(question) !== "skip" && question.question_result?.is_skipped !== NOT_EVALUATED,
   );
-  const score = report.quiz_result?.score ?? "";
+  const score = scoreOf(report, counted);
   return {
     ...countOutcomes(questions),
     total: questions.length,
@@ -75,9 +91,7 @@ export function getTimeTaken(questions: readonly ReportQuestion[]): number {
 }
 
 /** The excluded ones among the ranked questions, and those beyond their section's limit. */
-function leftOut({ quiz_result, sections }: Report, ranked: readonly ReportQuestion[]): Set<ReportQuestion> {
-  // An attempt without a log is marked in full.
-  if (quiz_result?.attempt_log === undefined) return new Set();
+function leftOut(sections: readonly Section[], ranked: readonly ReportQuestion[]): Set<ReportQuestion> {
   const included = ranked.filter(({ skip_for_evaluation }) => !skip_for_evaluation);
   const beyondLimits = sections
     .filter(isLimited)
@@ -87,8 +101,7 @@ function leftOut({ quiz_result, sections }: Report, ranked: readonly ReportQuest
   return new Set([...ranked.filter(({ skip_for_evaluation }) => skip_for_evaluation), ...beyondLimits]);
 }
 
-/** A restricted section has stopped the student at its limit already. */
-const isLimited = ({ section_evaluation_count, allowsNone, restrict_attempt }: Section) =>
-  (section_evaluation_count > 0 || allowsNone) && !restrict_attempt;
+const isLimited = ({ section_evaluation_count, allowsNone }: Section) =>
+  section_evaluation_count > 0 || allowsNone;
 
 const pointsOf = ({ question_result }: ReportQuestion) => Math.trunc(question_result?.points_awarded ?? 0);

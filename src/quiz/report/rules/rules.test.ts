@@ -20,8 +20,8 @@ const { questions } = reportOf([
 test.each<[ReviewMode, string, ReviewFilter?]>([
   ["all", "12345678"],
   ["correct", "15"],
-  ["wrong", "26"],
-  ["attempted", "1256"],
+  ["wrong", "267"],
+  ["attempted", "12567"],
   ["unanswered", "348"],
   ["eval_skip_correct", "5"],
   ["eval_skip_wrong", "6"],
@@ -42,7 +42,10 @@ test.each([
   [60, 60, "pass"],
   [60, 59.99, "fail"],
   [60, "", "fail"],
-  ["0", 100, "fail"],
+  ["0", 0, "pass"],
+  [0, 100, "fail"],
+  ["", 100, "fail"],
+  [undefined, 100, "fail"],
 ])("with a pass mark of %j a score of %j is a %s", (pass_rate, score, text) => {
   const report = reportOf(
     [],

@@ -83,7 +83,7 @@ function replaceInstructionPlaceholders(text: string, quiz: Quiz, attempts: numb
     "@user_attempt": (isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : attempts) + 1,
     "@max_attempt": isOfCollection ? quizState.TEST_COLLECTION_MAX_ATTEMPTS : quiz.takes,
     "@test_time": Math.round(quiz.time_limit / 60),
-    "@pass_marks": quiz.pass_rate,
+    "@pass_marks": Number(quiz.pass_rate),
     "@total_question": quiz.question_count,
   };
   return Object.entries(figures).reduce(
