@@ -1,3 +1,5 @@
+import "./formulas.css";
+
 /** The formula typesetter; it keeps itself, and looks for its settings, on `window`. */
 export interface MathJax {
   startup: { promise: Promise<void> };
@@ -17,11 +19,12 @@ const scripts = import.meta.glob([
   "/node_modules/@mathjax/mathjax-newcm-font/{chtml,chtml/dynamic/*}.js",
 ]);
 
-/** Letters, operators in all sizes, accents, arrows, sets and shapes; other signs show in the device's font. */
-const fonts = import.meta.glob<string>(
-  "/node_modules/@mathjax/mathjax-newcm-font/chtml/woff2/mjx-ncm-{zero,brk,n,b,i,bi,b-a,li,mi,c,s,f,ds,so,lo,s3,s4,s5,s6,s7,lt,rb,em,u,u-a,v,ar,arl,mar,mm,msh,sh,sy}.woff2",
-  { query: "?url&no-inline", import: "default", eager: true },
-);
+/** Each is asked for once a formula has one of its signs. */
+const fonts = import.meta.glob<string>("/node_modules/@mathjax/mathjax-newcm-font/chtml/woff2/*.woff2", {
+  query: "?url&no-inline",
+  import: "default",
+  eager: true,
+});
 
 /** MathML in, HTML out, with the MathML kept for screen readers. */
 export async function start(): Promise<MathJax> {

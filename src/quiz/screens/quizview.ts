@@ -2,6 +2,8 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { setInert } from "../../core/dom/inert";
+import { showProgress } from "../../core/life/progress";
+import { loadMathJax, prepareMathJax } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
 import { hideChat } from "../../native/chat";
 import type { Quiz } from "../../services/catalogue/quiz";
@@ -131,7 +133,23 @@ export abstract class QuizView extends View {
 
   protected startOrResumeQuiz(isResumed: boolean): void {
     this.sitting.log(isResumed ? "Quiz Resumed" : "Quiz Started");
-    if (isResumed || !this.offerInstructions()) this.startQuiz();
+    if (this.#hasFormulas) prepareMathJax();
+    if (isResumed || !this.offerInstructions()) this.#startInPlace();
+  }
+
+  /** Nothing may move once it can be tapped, so the typesetter is there before the first formula. */
+  #startInPlace(): void {
+    if (!this.#hasFormulas) return this.startQuiz();
+    const loading = showProgress();
+    const start = () => {
+      loading.close();
+      this.startQuiz();
+    };
+    loadMathJax(this.reply(start));
+  }
+
+  get #hasFormulas(): boolean {
+    return JSON.stringify(this.sitting.questions).includes("<math");
   }
 
   /** False when the quiz has none. */
@@ -144,7 +162,7 @@ export abstract class QuizView extends View {
 
   protected startQuizFromInstructionsContinue(): void {
     closeInstructions();
-    this.startQuiz();
+    this.#startInPlace();
   }
 
   protected setLanguage(tid: string): void {

@@ -1,4 +1,5 @@
 import { corvane_dialog_show, refuse } from "../../../core/dialogs";
+import { prepareMathJax } from "../../../core/markup/mathjax";
 import { drawTemplate } from "../../../core/markup/templates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
@@ -96,5 +97,6 @@ const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: Abort
   showSelectedItem("quiz_tab");
   if (keepsFiles()) CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
   if (failure) corvane_dialog_show(failure);
+  prepareMathJax();
   return CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
 });

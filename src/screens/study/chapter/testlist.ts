@@ -3,6 +3,7 @@ import { NO_QUESTIONS, QUIZ_ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { beginApproach } from "../../../core/life/life";
+import { prepareMathJax } from "../../../core/markup/mathjax";
 import { drawTemplate } from "../../../core/markup/templates";
 import { readRecord } from "../../../core/objectstore";
 import { guard } from "../../../native/guard";
@@ -38,6 +39,7 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
   markTab("tests");
   checkWatchedHours();
   if (failure) corvane_dialog_show(failure);
+  prepareMathJax();
   CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
   if (USER_PRODUCT_TYPE !== "online")
     CONTROLLER.getService("ContentUtils").checkDownloadStatus([...practice, ...certificate]);
