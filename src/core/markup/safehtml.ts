@@ -99,6 +99,15 @@ DOMPurify.addHook("afterSanitizeAttributes", (element) => {
   element.setAttribute("sandbox", "allow-scripts");
 });
 
+DOMPurify.addHook("afterSanitizeAttributes", (element) => {
+  const { style } = element as HTMLElement;
+  if (!style?.length) return;
+  if (element.tagName === "IMG" && style.width) style.height = "auto";
+  // A label that hangs out of its paragraph needs room, which the class of an absent style sheet has given.
+  const hasRoom = Number.parseFloat(style.marginLeft) > 0 || style.paddingLeft;
+  if (style.textIndent.startsWith("-") && !hasRoom) style.paddingLeft = style.textIndent.slice(1);
+});
+
 /**
  * Markup from outside, reduced to what can do no harm; there is no other way for it into a template. Content keeps
  * its inline styles, and so comes in a box that it can't leave.

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { typeset } from "./mathjax";
 import { safeHtml } from "./safehtml";
 import { drawTemplate } from "./templates";
+import "../../styles/index.css";
 
 /**
  * What a student reads, from where it stands: "^{2}" is small and raised, "_{2}" small and lowered, "⏎" a new line
@@ -88,3 +89,46 @@ test.each(["content", "post"] as const)(
     expect(document.querySelector("[data-mjx-error], .markup [id]")).toBeNull();
   },
 );
+
+const WIDE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="80" height="20"/>')}`;
+
+function draw(markup: string): HTMLElement {
+  const place = document.body.appendChild(document.createElement("div"));
+  drawTemplate(html`${safeHtml(markup, "content")}`, place);
+  return place.querySelector(".markup > *") as HTMLElement;
+}
+
+test.each([
+  ["<ol type='a'><li>First</li></ol>", "lower-alpha"],
+  ["<ol type='I' start='4'><li>First</li></ol>", "upper-roman"],
+  ["<ol><li>First</li></ol>", "decimal"],
+  ["<ul><li>First</li></ul>", "disc"],
+])("the labels of %s are %s", (markup, labels) => {
+  expect(getComputedStyle(draw(markup)).listStyleType).toBe(labels);
+});
+
+test.each([
+  "text-indent:-.25in",
+  "text-indent: -18pt; margin-left: 0in",
+  "margin-left:.5in;text-indent:-.25in",
+])("a label that hangs by %s stays in sight", (style) => {
+  const paragraph = draw(`<p style="${style}">(a) First</p>`);
+  const label = document.createRange();
+  label.selectNodeContents(paragraph);
+  expect(label.getBoundingClientRect().left).toBeGreaterThanOrEqual(
+    paragraph.parentElement?.getBoundingClientRect().left ?? Number.NaN,
+  );
+});
+
+test.each([
+  ['width="800" height="200"', 4],
+  ['style="width:800px;height:200px"', 4],
+  ['style="height:40px"', 4],
+  ['height="40"', 4],
+])("a picture with %s keeps its shape", async (size, shape) => {
+  const picture = draw(`<img ${size} src="${WIDE}">`) as HTMLImageElement;
+  await picture.decode();
+  const { width, height } = picture.getBoundingClientRect();
+  expect(width / height).toBeCloseTo(shape, 1);
+  expect(height).toBeGreaterThan(30);
+});
