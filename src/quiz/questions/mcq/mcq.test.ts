@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { aPractice, aTest, play, read, tap } from "../play.fixture";
 import { inBothForms } from "../sample.fixture";
 import { multichoiceBlankTypeQuestions } from "./columns";
@@ -64,6 +64,13 @@ test("without a second try the first tap is final, also on coming back", async (
   expect(read(".option")).toEqual(["newton ✓", "joule ✗", "watt"]);
   expect(read(".solution_content_wrapper")).toEqual(["Solution :Mass times acceleration."]);
   await expect.element(page.getByRole("radio", { name: "newton" })).toBeDisabled();
+});
+
+test("by keyboard the arrows only move, and Space chooses", async () => {
+  const { view } = play(singleChoice(), aPractice("0"));
+  document.querySelector("input")?.focus();
+  await userEvent.keyboard("{ArrowDown}{ArrowDown} ");
+  expect(view.checkUserScore().user_answer).toEqual(["c"]);
 });
 
 test("repeating until correct, a wrong tap brings the hint, the solution and Show Answer", async () => {

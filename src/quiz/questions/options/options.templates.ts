@@ -26,9 +26,21 @@ export interface Options {
 const MARKS = { correct: "correctAnswer", wrong: "wrongAnswer" };
 
 export const question_table = (options: Options) => html`
-  <div class="options" role=${options.several ? "group" : "radiogroup"} aria-label="Options">
+  <div class="options" role=${options.several ? "group" : "radiogroup"} aria-label="Options"
+    @keydown=${options.several ? undefined : moveOnly}>
     ${options.columns.map((column) => optionColumn(column, options))}
   </div>`;
+
+const STEPS: Partial<Record<string, number>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
+
+/** The browser would choose whatever an arrow reaches, and a first choice may be final. Here only Space chooses. */
+function moveOnly(event: KeyboardEvent): void {
+  const step = STEPS[event.key];
+  if (!step) return;
+  event.preventDefault();
+  const radios = Array.from((event.currentTarget as Element).querySelectorAll("input"));
+  radios.at((radios.indexOf(event.target as HTMLInputElement) + step) % radios.length)?.focus();
+}
 
 const optionColumn = ({ option_header, option_data }: Column, options: Options) => html`
   <div class="option_column">

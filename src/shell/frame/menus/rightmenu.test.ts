@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
 import { device } from "../../../../device/test";
 import { SERVICECONFIG } from "../../../configurations/app/services";
 import { CONTROLLER } from "../../../core/controller";
@@ -36,4 +37,10 @@ test("the app is reset only after a yes, and then starts as a new one", async ()
   expect(endSession.mock.calls).toMatchObject([
     [expect.stringContaining("/api/cognitologout"), { body: '{"username":"asha"}' }],
   ]);
+});
+
+test("Escape closes the menu", async () => {
+  onRightMenuClick({});
+  await userEvent.keyboard("{Escape}");
+  expect(document.getElementById("right-menu-wrapper")).toBeNull();
 });

@@ -41,12 +41,13 @@ export function closeMenu(): void {
   if (layer) closeLayer(layer);
 }
 
-/** Any tap closes it. */
+/** Any tap closes it, and so does Escape. */
 export function openMenu(entries: TemplateResult): HTMLElement {
   const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);
   layer.parentElement?.classList.add("undimmed");
   // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
   layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
+  layer.addEventListener("keydown", ({ key }) => key === "Escape" && closeLayer(layer));
   return layer;
 }
 
