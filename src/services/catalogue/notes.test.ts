@@ -38,7 +38,7 @@ test("notes are listed by topic and resource, without what has none", () => {
   expect(new MobileCourseService().getNotesForCourse("20")).toEqual({ chapterToRender: [] });
   expect(new MobileCategoryService().getNotesForCategory("10", "1")).toEqual({ chapter: [] });
 
-  write("7", "41", "187", "\n\t<p>f is <b>long</b></p>\n");
+  write("7", "41", "187", "\n\t<p class='a'>if f<p then <b>v</b>>0</p>\n");
   write("7", "43", "3700", "Octaves");
   write("8", "40", "5", "Not mine");
 
@@ -55,7 +55,7 @@ test("notes are listed by topic and resource, without what has none", () => {
             chapterid: "30",
             resourceid: "41",
             nid: "7-187",
-            note: "f is <b>long</b>",
+            note: "if f<p then <b>v</b>>0",
             originalDuration: "187",
             duration: "03:07m",
           },

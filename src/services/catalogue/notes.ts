@@ -48,6 +48,9 @@ export function storedNotes(resourceid: string) {
   return fromJson(platform.getAllNotesByUserID(OBJECT_USER_ID, resourceid), Notes) ?? [];
 }
 
+/** Not any "<p": a student may have noted that "q<p then v>0". */
+const PARAGRAPH_TAG = /<\/?p(\s+[\w-]+=("[^"]*"|'[^']*'))*\s*>/gi;
+
 type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid">;
 
 function notesOn(resourceid: string, place: Place): PlacedNote[] {
@@ -55,7 +58,7 @@ function notesOn(resourceid: string, place: Place): PlacedNote[] {
     ...place,
     nid,
     resourceid,
-    note: note.replace(/<\/?p(\s[^>]*)?>/gi, "").trim(),
+    note: note.replace(PARAGRAPH_TAG, "").trim(),
     originalDuration: duration,
     duration: `${getPositionText(duration)}m`,
   }));
