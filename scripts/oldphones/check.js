@@ -1,15 +1,21 @@
-// Fails when the pages use something of CSS or the DOM that the oldest web view lacks.
+// Fails when the pages use something of CSS or the DOM that the oldest web view lacks. Looks through the sources or,
+// with the folders of builds, through their style sheets.
 import { readdirSync, readFileSync } from "node:fs";
 import { newerInScript } from "./scripts.js";
 import { newerInStyles } from "./styles.js";
 import { OLDEST_CHROME } from "./support.js";
 
-const findings = readdirSync("src", { recursive: true, encoding: "utf8" })
+const folders = process.argv.length > 2 ? process.argv.slice(2) : ["src"];
+const filesIn = (folder) =>
+  readdirSync(folder, { recursive: true, encoding: "utf8" }).map((file) => `${folder}/${file}`);
+
+const findings = folders
+  .flatMap(filesIn)
   .filter((file) => /(?<!\.test|\.fixture)\.(ts|css)$/.test(file))
   .flatMap((file) => {
     const newerIn = file.endsWith(".css") ? newerInStyles : newerInScript;
-    const found = newerIn(readFileSync(`src/${file}`, "utf8"));
-    return found.map(({ name, place }) => `src/${file}: "${name}" at ${place}`);
+    const found = newerIn(readFileSync(file, "utf8"));
+    return found.map(({ name, place }) => `${file}: "${name}" at ${place}`);
   });
 
 if (findings.length) {

@@ -13,9 +13,11 @@ const STYLES = [
   ["a { translate: 0 4px }", "translate"],
   ["a { grid-template-columns: subgrid }", "grid-template-columns: subgrid"],
   ["@container (width > 1px) { a { color: red } }", "@container"],
+  ["@media (width > 600px) { a { color: red } }", "not ("],
+  ["@media (width >= 600px) { a { color: red } }"],
   ["a { height: 100vh; height: 100dvh }"],
   ["a { @supports (text-wrap: balance) { text-wrap: balance } }"],
-  ["a { & b { transform: translate(0, 4px); mask: none } @media (width > 1px) { color: red } }"],
+  ["a { & b { transform: translate(0, 4px); mask: none } @media (width >= 1px) { color: red } }"],
 ];
 
 const SCRIPTS = [

@@ -22,9 +22,15 @@ export function newerInStyles(source) {
 }
 
 function newerIn(node) {
-  if (node.type === "atrule") return isNewer(css["at-rules"][node.name]) ? [`@${node.name}`] : [];
+  if (node.type === "atrule") return newerInAtRule(node);
   if (node.type === "rule") return newerInSelector(node.selector);
   return node.type === "decl" && !hasFallback(node) ? newerInDeclaration(node) : [];
+}
+
+function newerInAtRule({ name, params }) {
+  if (isNewer(css["at-rules"][name])) return [`@${name}`];
+  // What the build makes of "width > 600px". An old phone knows "not" only before a kind of medium.
+  return name === "media" ? all(params, /\bnot \(/g) : [];
 }
 
 function newerInSelector(selector) {
