@@ -41,6 +41,12 @@ async function seriousFindings(): Promise<string[]> {
     );
 }
 
+/** Frames of other sites whose links could put such a site in the app's place. The viewer is a page of the app. */
+const looseFrames = () =>
+  Array.from(document.querySelectorAll<HTMLIFrameElement>("iframe:not(#ebookview-frame)"))
+    .filter(({ sandbox }) => !sandbox.length || /top-navigation/.test(sandbox.value))
+    .map(({ id, src }) => `${id} ${src}`);
+
 /** The first presses may only close what lies over the screen. */
 function pressBack(): void {
   onBack.mockClear();
@@ -64,6 +70,7 @@ describe.each(Object.entries(areas))("area %s", (_, area) => {
         .poll(() => device.isBusy, { ...QUICKLY, message: "ends the progress indicator" })
         .toBe(false);
       expect.soft(await seriousFindings()).toEqual([]);
+      expect.soft(looseFrames(), "keeps its place from other sites").toEqual([]);
     }
 
     expect([CONTROLLER.activeViewName, device.calls("closeApplication")], "stays until back").toEqual([

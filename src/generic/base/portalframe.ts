@@ -2,6 +2,7 @@ import { showProgress } from "../../core/life/progress";
 import { portalAddress } from "../../core/portal";
 import { platform } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
+import { SITE_SANDBOX } from "../../widgets/embedframe";
 import { settings } from "../config/settings";
 import "./portalframe.css";
 
@@ -36,6 +37,7 @@ export function portalFrame(
 ): HTMLIFrameElement {
   const frame = Object.assign(document.createElement("iframe"), { id, title, src, allowFullscreen: true });
   frame.className = "portal_frame";
+  frame.setAttribute("sandbox", `${SITE_SANDBOX} allow-downloads`);
   if (patience) waitFor(frame, patience, life);
   const hear = ({ source, data }: MessageEvent) =>
     source && source === frame.contentWindow && onMessage?.(data);

@@ -6,12 +6,13 @@ import { platform } from "../../../native";
 import { renderForumHeader } from "../../../shell/forum/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { leaveLanding, renderFooter } from "../../../shell/places/footer";
+import { SITE_SANDBOX } from "../../../widgets/embedframe";
 import { passImagesTo } from "../../../widgets/pictures";
 import { externalForum } from "./address";
 import "./frame.css";
 
 const askanexpert = (path: string) =>
-  html`<iframe id="myiFrame" title=${ASK_AN_EXPERT} src=${path}></iframe>`;
+  html`<iframe id="myiFrame" title=${ASK_AN_EXPERT} sandbox=${SITE_SANDBOX} src=${path}></iframe>`;
 
 /** The institute's own forum, between the app's header and footer. */
 export class AskAnExpertView extends MavrinView {
