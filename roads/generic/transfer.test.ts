@@ -52,6 +52,9 @@ road(
     await expect(app.page.getByRole("dialog")).toHaveCSS("min-height", "200px");
     await expect(app.page.getByRole("dialog")).toHaveCSS("top", "40px");
     await app.back();
+    await app.back();
+    await expect(app.button("Login")).toBeVisible();
+    await app.tap("Sync");
     await receiveFromAsha(app);
     await app.tap("Settings");
     await expect(app.text("System settings")).toBeVisible();

@@ -1,5 +1,7 @@
+import { findRecord } from "../../core/objectstore";
 import { POSTER_IMAGE_NAME } from "../../generic/config/constants";
 import type { DownloadRequest } from "../../native";
+import { Resource } from "../../services/catalogue/records";
 import { encodePath, isPlainName, pathInside } from "./paths";
 import type { ContentItem, FileEntry } from "./service";
 
@@ -33,11 +35,19 @@ export function copiesOfPackage({ folder }: Package, entries: FileEntry[]): Copy
   }));
 }
 
+/**
+ * The pages of a SCORM package run with the app's own origin, and so come from the portal only. What this device knows
+ * of a content decides, not what the peer says.
+ */
+const mayComeFromPeer = (nid: string) =>
+  /^\d+$/.test(nid) && !/scorm/i.test(findRecord(nid, Resource)?.type ?? "");
+
 export function copiesOfItem(host: string, item: ContentItem): Copy[] | Package {
   const { content_path, objectid, youtubeid, format } = item;
   const folder = `video/${objectid}`;
   // The native part builds paths of its own from the request's fields.
-  const isSound = isPlainName(objectid) && [youtubeid, format].every((name) => !name || isPlainName(name));
+  const isSound =
+    mayComeFromPeer(objectid) && [youtubeid, format].every((name) => !name || isPlainName(name));
 
   const copy = (name: string, type: DownloadRequest["type"] = "content"): Copy => {
     if (!isSound || !isPlainName(name)) return { path: undefined, isAwaited: true };

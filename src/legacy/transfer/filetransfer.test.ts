@@ -3,7 +3,7 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import { type Offer, PEER, PEER_HOST } from "../../../device/native/peers";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { tap } from "../../generic/screens.fixture";
+import { change, tap } from "../../generic/screens.fixture";
 import type { DownloadTask } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 
@@ -30,7 +30,11 @@ async function receive(offer: Partial<Offer>) {
 }
 
 /** Nobody is signed in, so the app itself asks for no file. */
-const start = () => startApp({ account: false });
+const start = () =>
+  startApp({
+    account: false,
+    prepare: () => change("content", "5", { nid: "5", title: "Cells", type: "Scorm 1.2", youtube_id: "v1" }),
+  });
 
 test("each kind of content lands in its folder, and a file that the peer lacks is no failure", async () => {
   await start();
@@ -73,6 +77,9 @@ test.each<[string, Partial<Offer>, string[]?]>([
   ["no path", inSites({})],
   ["an id that leads up", { content: [{ ...video, objectid: ".." }] }],
   ["an id with a separator", { content: [{ ...pack, objectid: "9/../../app" }] }],
+  ["a SCORM package that this device knows", { content: [{ ...pack, objectid: "5" }] }],
+  ["a page for such a package", { content: [{ ...book, objectid: "5", youtubeid: "index.html" }] }],
+  ["such a package by another spelling", { content: [{ ...pack, objectid: "%35" }] }],
   ["no id", { content: [{ ...video, objectid: null }] }],
   ["a document's name", { content: [{ ...book, youtubeid: "../../app/a.js" }] }],
   ["a video's rendition", { content: [{ ...video, format: "/../../a" }] }],
@@ -144,6 +151,12 @@ test("back asks while files are on their way, and their late answers don't count
   download.mockRestore();
   finish(0);
   expect(message()).toBeUndefined();
+  handleBackClick();
+  await tap("Ok");
+  await isOpen("Sync");
+  await open("Receive");
   finish(1);
   expect(message()).toBe(COMPLETE);
+  await tap("Ok");
+  await isOpen("Receive");
 });

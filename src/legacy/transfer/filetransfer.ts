@@ -47,7 +47,7 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     corvane_dialog_show(reason, goOn);
   }
 
-  /** Requests can't be withdrawn, so a student who has left hears of their end too, unless a new transfer runs. */
+  /** Requests can't be withdrawn, so a student who has left hears of their end too, but stays where they are. */
   private showProgress(): void {
     const { counts, hasEnded } = this.#transfer;
     if (transferState.counts !== counts) return;
@@ -57,6 +57,8 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     render(filetransfer(this.#peerName, { status, transferred, total, isRunning: !hasEnded }), this.#box);
     if (!hasEnded) return;
     const shortfall = `. Files transferred - ${transferred} out of ${total}. ${TRY_AGAIN}`;
-    corvane_dialog_show(isComplete ? status : status + shortfall, () => this.goBack());
+    corvane_dialog_show(isComplete ? status : status + shortfall, () => {
+      if (!this.life.aborted) this.goBack();
+    });
   }
 }

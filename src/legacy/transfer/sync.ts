@@ -5,6 +5,7 @@ import { CONTROLLER } from "../../generic/controller";
 import { OBJECT_USER_DATA } from "../../session/session";
 import { openBrowsedPlace } from "../../shell/frame/back/wayback";
 import { peerSyncView } from "./peersyncview";
+import { transferState } from "./state";
 import { sync } from "./templates";
 
 /** The student chooses to send or to receive. */
@@ -26,9 +27,8 @@ export class SyncView extends peerSyncView {
   }
 
   override onBack(): void {
-    // The page that only transfers content has no other screen.
-    if (!CONTROLLER.hasView("AllSubjects")) return;
-    if (chapterState.list === "AllSubjects") CONTROLLER.loadView("AllSubjects");
+    if (transferState.runsAlone) CONTROLLER.loadView("HomePage");
+    else if (chapterState.list === "AllSubjects") CONTROLLER.loadView("AllSubjects");
     else openBrowsedPlace();
   }
 }
