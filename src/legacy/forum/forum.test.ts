@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, SUBJECT } from "../../../device/screens/places";
@@ -12,7 +12,7 @@ import { stringify } from "../../native";
 import { sent } from "../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { attach, choose, reads, rows, type } from "../posts/posts.fixture";
-import { questionGroups } from "./groups";
+import { ownGroup, questionGroups } from "./groups";
 import { getQuestionData } from "./list/request";
 
 const LIST = "/api/getforumtopics";
@@ -48,7 +48,7 @@ test.each([
   await startApp({ settings });
   CONTROLLER.setVariable("activegroupid", GROUP);
   CONTROLLER.setVariable("activebatchid", "77");
-  expect(questionGroups()).toBe(groups);
+  expect(questionGroups(ownGroup())).toBe(groups);
 });
 
 test("page and filter outlast a thread; a mode with fewer pages begins at its first", async () => {
@@ -137,6 +137,39 @@ test("a swipe offers to send the unsent reply, which goes out once", async () =>
   expect(sent(COMMENT)).toEqual([{ uid: "1001", op: "reply", nid: "9001", cid: "2", comment: "<p>Yes</p>" }]);
 });
 
+test("a comment is sent although the learner leaves at once, and they stay where they have gone", async () => {
+  await showScreen("Comments");
+  await tap("Add a comment");
+  await type("Thanks");
+  await tap("Submit");
+  handleBackClick();
+  await isOpen("ForumTopics");
+  await open("AllSubjects");
+  await expect.poll(() => sent(COMMENT)).toMatchObject([{ op: "add", comment: "<p>Thanks</p>" }]);
+  await isOpen("AllSubjects");
+});
+
+test("a question goes out as it was at the tap, and leads nobody away who has opened another tab", async () => {
+  await startApp();
+  await open("Category", SUBJECT);
+  await open("Course", CHAPTER);
+  await page.getByRole("tab", { name: "Forum" }).click();
+  await tap("Ask a question");
+  await type("Why?");
+  await attach();
+  const files = CONTROLLER.getService("ContentUtils");
+  const upload = vi.spyOn(files, "uploadFiletoServer").mockReturnValue(undefined);
+  onTestFinished(() => upload.mockRestore());
+  await tap("Done");
+  await page.getByRole("tab", { name: "Quizzes" }).click();
+  await shows("PRACTICE TEST");
+  Reflect.get(window, "getserverImagePath")({ status: 200, data: '[{"filepath":"/sketch.png"}]' });
+  await expect
+    .poll(() => sent(QUESTION))
+    .toMatchObject([{ forumtopic: expect.stringMatching(/Why\?.*sketch/) }]);
+  await shows("PRACTICE TEST");
+});
+
 test("a question is checked in order, names its source, and can be mended after a refusal", async () => {
   await startApp({ settings: { SHOW_SELECT_SOURCE_POPUP: true } });
   CONTROLLER.setVariable("activegroupid", GROUP);
@@ -195,6 +228,7 @@ test("another group's tab drops the picture and takes the question; the clipboar
   await tap("Done");
   await isOpen("ForumTopics");
   expect(sent(QUESTION)).toMatchObject([{ group: JEE, forumtopic: "a&lt;b" }]);
+  expect(CONTROLLER.place.groupid).toBe(GROUP);
 });
 
 test("within a chapter the forum keeps its swipes and files a question there", async () => {

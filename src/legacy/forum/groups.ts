@@ -19,15 +19,18 @@ export function listedGroups(): string[] {
   return settings.GROUP_SPECIFIC_DATA ? [activeGroup()] : forumGroups();
 }
 
-/** The groups that a new question goes to, joined by commas. */
-export function questionGroups(): string {
-  if (settings.USE_ONLY_COURSES) return settings.GET_ACTIVE_GROUPS_OF_GROUP ? activeGroups().join(",") : "";
-  if (settings.UNIQUE_GROUPS) return activeGroups().join(",");
-  return settings.TAKE_USER_GROUPS ? activeBatch() : activeGroup();
+/** The group, or the batch, in which the learner is. */
+export const ownGroup = () => (settings.TAKE_USER_GROUPS ? activeBatch() : activeGroup());
+
+/** The groups that a new question for `group` goes to, joined by commas. */
+export function questionGroups(group: string): string {
+  const active = settings.TAKE_USER_GROUPS ? activeGroup() : group;
+  if (settings.USE_ONLY_COURSES)
+    return settings.GET_ACTIVE_GROUPS_OF_GROUP ? activeGroups(active).join(",") : "";
+  return settings.UNIQUE_GROUPS ? activeGroups(active).join(",") : group;
 }
 
-function activeGroups(): string[] {
-  const active = activeGroup();
+function activeGroups(active: string): string[] {
   if (settings.GET_ACTIVE_GROUPS_OF_GROUP) return getUserActiveGroupsofGroup(active);
   const groups = CONTROLLER.getService("User").getGroupsForUser(OBJECT_USER_ID);
   const others = (Array.isArray(groups) ? groups : []).filter(

@@ -41,7 +41,10 @@ export class Posting {
     });
   }
 
-  /** After a post that went through, nothing more is sent until `reset`. */
+  /**
+   * After a post that went through, nothing more is sent until `reset`. One that was on its way when the student left
+   * is sent too, and only `onPosted` is dropped.
+   */
   send(post: Post, onPosted: () => void): void {
     if (this.#isBusy || !requireInternet()) return;
     this.#isBusy = true;
@@ -50,10 +53,9 @@ export class Posting {
     setTimeout(() => {
       using _loading = progress;
       this.#isBusy = false;
-      if (this.life.aborted) return;
       const result = post();
       this.#isBusy = result === "true";
-      if (result === "true") onPosted();
+      if (result === "true") !this.life.aborted && onPosted();
       else if (result === 403) this.onDenied();
       else corvane_dialog_show(result);
     }, 500);

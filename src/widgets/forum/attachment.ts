@@ -1,5 +1,6 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { closeLayer } from "../../core/dialogs";
+import { PAGE_LIFE } from "../../core/life/life";
 import { icon, iconButton } from "../../core/markup/icons";
 import { platform } from "../../native";
 import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../session/session";
@@ -57,11 +58,11 @@ export class Attachment {
     this.#show(undefined);
   }
 
-  /** The picture stays, for the case that the post is refused. */
+  /** The picture stays, for the case that the post is refused. A student who leaves has posted all the same. */
   uploadFileifImagePath(done: (filepath?: string) => void): void {
     if (!this.#picture) return done();
     const { path, photo } = this.#picture;
-    uploadImage(this.life, photo ? platform.getDocumentRoot() + photo : path, done);
+    uploadImage(PAGE_LIFE, photo ? platform.getDocumentRoot() + photo : path, done);
   }
 
   #closePopup(): void {

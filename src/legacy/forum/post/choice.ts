@@ -45,8 +45,6 @@ export function groupTabs(): Group[] {
   return groups.length > 1 ? groups : [];
 }
 
-export const activeTab = () => (settings.TAKE_USER_GROUPS ? activeBatch() : activeGroup());
-
 /** The form begins with the group, the subject and the chapter that the learner was browsing. */
 export function firstChoice(): Choice {
   const keepsGroup = (settings.GROUP_SELECTION_TAB || settings.SHOW_GROUP_TAB_IN_HOMEPAGE) && activeGroup();
@@ -86,17 +84,12 @@ function callCheckedItems(choice: Choice): Choice {
   return subject ? { ...chooseSubject(choice, subject), COURSEID } : choice;
 }
 
-/** The question goes where the tab says. */
-export function chooseGroup(group: string): Choice {
-  if (settings.TAKE_USER_GROUPS) CONTROLLER.setVariable("activebatchid", group);
-  else CONTROLLER.enter({ ...CONTROLLER.place, groupid: group });
-  return newChoice(group, getUserProductCategories(group));
-}
+export const chooseGroup = (group: string): Choice => newChoice(group, getUserProductCategories(group));
 
 export function chooseSubject(choice: Choice, subject: Subject): Choice {
   const isOverGroups = CONTROLLER.getVariable("globalforum") === "true" || settings.USE_ONLY_COURSES;
   const chapters = isOverGroups
-    ? getCoursesforUserGroups(subject.nid)
+    ? getCoursesforUserGroups(subject.nid, choice.group)
     : getCoursesforCategory(subject.nid, choice.group);
   return { ...choice, subject, COURSES: offeredChapters(subject.nid, chapters), COURSEID: "" };
 }
@@ -105,7 +98,7 @@ function getCoursesforCategory(catid: string, group: string): Chapter[] {
   return (settings.UNIQUE_GROUPS ? forumGroups() : [group]).flatMap((groupid) => chaptersOf(catid, groupid));
 }
 
-function getCoursesforUserGroups(catid: string): Chapter[] {
-  if (checkMultipleParentGroups() > 1) return chaptersOf(catid, activeGroup());
+function getCoursesforUserGroups(catid: string, group: string): Chapter[] {
+  if (checkMultipleParentGroups() > 1) return chaptersOf(catid, group);
   return CONTROLLER.getService("Group").getCoursesForUserGroups(userGroups()).chapter;
 }

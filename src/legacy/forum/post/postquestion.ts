@@ -18,8 +18,8 @@ import { openPanel } from "../../../widgets/forum/panel";
 import { post_question_header, typedQuestion } from "../../../widgets/forum/question";
 import { newAttachment, postBar } from "../../posts/attach";
 import { AskanExpertView } from "../askanexpertview";
-import { questionGroups } from "../groups";
-import { activeTab, type Choice, chooseGroup, chooseSubject, firstChoice, groupTabs } from "./choice";
+import { ownGroup, questionGroups } from "../groups";
+import { type Choice, chooseGroup, chooseSubject, firstChoice, groupTabs } from "./choice";
 import { askanexpert_instructions, pickers, post_question } from "./postquestion.templates";
 import { type Source, selectSourceOfQuestion } from "./source";
 
@@ -28,13 +28,17 @@ export class PostQuestionView extends AskanExpertView {
   readonly #attachment = newAttachment(this.life);
   readonly #posting = new Posting(this.life, this.#attachment);
   #choice: Choice = { group: "", subjects: [], COURSEID: "" };
+  /** The group, or the batch, that the question is for. Its tab is marked; the learner's own stays as it is. */
+  #group = "";
 
   override getTitle(): string {
     return POST_QUESTION;
   }
 
   protected override renderContent(): void {
-    this.renderCategorywithCourse(firstChoice());
+    const choice = firstChoice();
+    this.#group = ownGroup();
+    this.renderCategorywithCourse(choice);
   }
 
   override onBack(): void {
@@ -43,7 +47,7 @@ export class PostQuestionView extends AskanExpertView {
 
   private renderCategorywithCourse(choice: Choice): void {
     const groups = groupTabs();
-    const tabs = post_question_header(groups, activeTab(), (nid) => this.onSelectedItemClick(nid));
+    const tabs = post_question_header(groups, this.#group, (nid) => this.onSelectedItemClick(nid));
     const explain = () => openPanel(this.life, "Instructions", "sheet", askanexpert_instructions);
     const info = settings.SHOW_FORUM_INSTRUCTIONS
       ? iconButton("forum_info", "info", "Instructions", explain)
@@ -56,7 +60,9 @@ export class PostQuestionView extends AskanExpertView {
 
   /** Another group gets a new form; a tap on the open one must not cost the learner their text. */
   private onSelectedItemClick(group: string): void {
-    if (group !== activeTab() && requireInternet()) this.renderCategorywithCourse(chooseGroup(group));
+    if (group === this.#group || !requireInternet()) return;
+    this.#group = group;
+    this.renderCategorywithCourse(chooseGroup(group));
   }
 
   private showChoice(choice: Choice): void {
@@ -79,26 +85,33 @@ export class PostQuestionView extends AskanExpertView {
   }
 
   private onDoneButtonClick(): void {
+    // The upload may take longer than this form lasts.
+    const [choice, group, typed] = [this.#choice, this.#group, typedQuestion()];
+    const form = document.getElementById("question_text");
     this.#posting.upload((filepath) => {
-      const choice = this.#choice;
-      const forumtopic = forumTopic(filepath ? typedQuestion() : removeSpace(typedQuestion()), filepath);
+      const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
       const error = questionError(choice, forumtopic);
-      const post = (source?: Source) => this.postQuestion(() => getquestionData(choice, forumtopic, source));
+      const post = (source?: Source) =>
+        this.postQuestion(form, () => getquestionData(choice, group, forumtopic, source));
       if (error) corvane_dialog_show(error);
-      else if (settings.SHOW_SELECT_SOURCE_POPUP) selectSourceOfQuestion(this.life, post);
+      else if (settings.SHOW_SELECT_SOURCE_POPUP && !this.life.aborted)
+        selectSourceOfQuestion(this.life, post);
       else post();
     });
   }
 
-  /** The request is built behind the indicator: its groups may have to be asked of the portal. */
-  private postQuestion(request: () => ForumRequest): void {
+  /**
+   * The request is built behind the indicator: its groups may have to be asked of the portal. Who has gone on from the
+   * form meanwhile stays where they are.
+   */
+  private postQuestion(form: Element | null, request: () => ForumRequest): void {
     const post = () => {
       using _posting = showProgress("Posting the question...");
       return CONTROLLER.getService("AskanExpert").postQuestion(request());
     };
     this.#posting.send(post, () => {
       platform.showMessage(QUESTION_POSTED);
-      openList();
+      if (form?.isConnected) openList();
     });
   }
 }
@@ -111,11 +124,16 @@ function questionError({ subject, COURSEID }: Choice, forumtopic: string): strin
   return forumtopic ? "" : "Please type your question.";
 }
 
-function getquestionData({ subject, COURSEID }: Choice, forumtopic: string, source?: Source): ForumRequest {
+function getquestionData(
+  { subject, COURSEID }: Choice,
+  group: string,
+  forumtopic: string,
+  source?: Source,
+): ForumRequest {
   return {
     uid: OBJECT_USER_ID,
     op: "add",
-    group: questionGroups(),
+    group: questionGroups(group),
     catid: settings.USE_ONLY_COURSES ? "" : subject?.tid,
     cid: COURSEID,
     ...source,

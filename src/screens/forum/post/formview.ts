@@ -16,8 +16,8 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
   protected readonly attachment = new Attachment(this.life);
   readonly #posting = new Posting(this.life, this.attachment);
 
-  /** `filepath` is the picture's address on the portal. */
-  protected abstract getDraft(filepath?: string): Draft;
+  /** From what is typed now. `filepath` is the picture's address on the portal, which comes later. */
+  protected abstract getDraft(): (filepath?: string) => Draft;
 
   protected abstract onPosted(): void;
 
@@ -32,8 +32,9 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
   }
 
   protected onDoneButtonClick(): void {
+    const draftWith = this.getDraft();
     this.#posting.upload((filepath) => {
-      const draft = this.getDraft(filepath);
+      const draft = draftWith(filepath);
       if (typeof draft === "string") corvane_dialog_show(draft);
       else
         this.#posting.send(

@@ -129,7 +129,7 @@ test("a picture is kept through a failed upload and a failed post, and a failed 
   );
 });
 
-test("an upload's late reply is not posted on another question", async () => {
+test("a picture whose upload outlasts the form is posted on its own question", async () => {
   await showScreen("PostReply");
   stub("openFileExplorer");
   const upload = stub("makeAsyncTaskCall");
@@ -144,7 +144,10 @@ test("an upload's late reply is not posted on another question", async () => {
   await text().fill("Mine");
   post();
   await isOpen("Comments");
-  expect(sent(COMMENT)).toEqual([{ uid: "1001", op: "add", nid: "9004", comment: "<p>Mine</p>" }]);
+  expect(sent(COMMENT)).toMatchObject([
+    { op: "add", nid: "9001", comment: expect.stringContaining("/a.png") },
+    { op: "add", nid: "9004", comment: "<p>Mine</p>" },
+  ]);
 });
 
 test("a double tap uploads once; an upload that is never answered gives way to the next", async () => {

@@ -52,15 +52,17 @@ export class PostQuestionView extends PostFormView {
       this.renderCategorywithCourse(chooseGroup(group));
   }
 
-  protected override getDraft(filepath?: string): Draft {
+  protected override getDraft(): (filepath?: string) => Draft {
     const typed = typedQuestion();
-    const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
     const { choice } = forumState;
-    const postQuestion = () => {
-      using _posting = showProgress("Posting the question...");
-      return CONTROLLER.getService("AskanExpert").postQuestion(getquestionData(choice, forumtopic));
+    return (filepath) => {
+      const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
+      const postQuestion = () => {
+        using _posting = showProgress("Posting the question...");
+        return CONTROLLER.getService("AskanExpert").postQuestion(getquestionData(choice, forumtopic));
+      };
+      return questionError(choice, forumtopic) || postQuestion;
     };
-    return questionError(choice, forumtopic) || postQuestion;
   }
 
   protected override onPosted(): void {

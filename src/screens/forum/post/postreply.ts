@@ -35,12 +35,14 @@ export class PostReplyView extends PostFormView<[nid: string, cid?: string]> {
     if (requireInternet()) super.onDoneButtonClick();
   }
 
-  protected override getDraft(filepath?: string): Draft {
+  protected override getDraft(): (filepath?: string) => Draft {
     const typed = document.querySelector<HTMLTextAreaElement>("#reply_text")?.value ?? "";
-    const text = filepath ? typed : removeSpace(typed);
-    if (!text && !filepath) return "Please type your reply.";
-    const record = commentJson(this.#to.nid, text, this.#to.cid, filepath);
-    return () => CONTROLLER.getService("AskanExpert").addComment(record);
+    return (filepath) => {
+      const text = filepath ? typed : removeSpace(typed);
+      if (!text && !filepath) return "Please type your reply.";
+      const record = commentJson(this.#to.nid, text, this.#to.cid, filepath);
+      return () => CONTROLLER.getService("AskanExpert").addComment(record);
+    };
   }
 
   /** The comment is on the portal: where the question can't be read again, it opens as it was. */
