@@ -95,7 +95,6 @@ export class UserSession implements Session {
   deleteDatabase() {
     this.#parts.store.clear();
     this.#parts.preferences.clear();
-    this.#parts.state.delete("bootstrap");
     return true;
   }
 

@@ -57,8 +57,9 @@ describe("signing in", () => {
     device.portal.force(step);
     await signIn("student@example.com", "student");
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
-    expect(stored("currentuser", "1").groups).toContain(GROUP);
-    expect(stored("group", GROUP)).not.toBeNull();
+    const { groups } = stored("currentuser", "1");
+    expect(groups).toHaveLength(2);
+    expect(groups.map((nid: string) => stored("group", nid)?.nid)).toEqual(groups);
   });
 
   test("a learner whom the portal signed out comes back with the password of today", async () => {
@@ -75,6 +76,39 @@ describe("signing in", () => {
       groups: [GROUP],
       loginRequiredOnline: false,
     });
+  });
+
+  test("after a refused session without an address another learner gets content of their own", async () => {
+    const pages = watchPages();
+    await startApp({
+      prepare: () => change("currentuser", "1", { loginRequiredOnline: true, email: "", uid: "1" }),
+    });
+    await signIn("online@example.com", "student");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(stored("currentuser", "1").email).toBe("online@example.com");
+  });
+
+  test("with network the portal checks the password, which may have changed since", async () => {
+    await startApp({
+      prepare: () => change("currentuser", "1", { loginRequiredOffline: true, password: "old" }),
+    });
+    await fill({ Password: "student" });
+    await tap("Sign In");
+    await isOpen("AllSubjects");
+    expect(stored("currentuser", "1").loginRequiredOffline).toBe(false);
+  });
+
+  test("a download that was broken off goes on at the next start", async () => {
+    const pages = watchPages();
+    await startApp({
+      prepare() {
+        device.platform.setBootstrapStatus("started");
+        const group = { nid: GROUP, title: "Class XI", bootstrapStatus: "started" };
+        device.store.saveObject("group_bootstrap", GROUP, "content", JSON.stringify(group));
+      },
+    });
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html"]]);
+    expect(device.platform.getBootstrapStatus()).toBe("completed");
   });
 
   test("without network the device checks the password", async () => {
@@ -101,9 +135,22 @@ describe("signing in", () => {
     await signedOut({ SAML_LOGIN: true });
     await fill({ Email: "a@example.com", Password: "x" });
     await fill({ Email: "a@sso.example.com" });
-    await expect
-      .poll(() => pages.mock.calls[0]?.[0])
-      .toMatch(/login\/quillet\?app=true&redirect=.*samlLogin%3Dtrue$/);
+    await expect.poll(() => pages.mock.calls).toHaveLength(1);
+    const address = new URL(pages.mock.calls[0][0]);
+    expect(address.pathname).toMatch(/\/login\/quillet$/);
+    const back = new URL(address.searchParams.get("redirect") ?? "");
+    expect([back.pathname, back.searchParams.get("samlLogin")]).toEqual([location.pathname, "true"]);
+  });
+
+  test("a refused learner of the single sign-on is led back there, and asked for no password", async () => {
+    const pages = watchPages();
+    await startApp({
+      settings: { SAML_LOGIN: true },
+      prepare: () => change("currentuser", "1", { loginRequiredOnline: true, email: "a@sso.example.com" }),
+    });
+    expect(document.querySelector("input")).toBeNull();
+    await tap("Sign In");
+    await expect.poll(() => pages.mock.calls[0]?.[0]).toMatch(/login\/quillet/);
   });
 
   test("a forgotten password is asked for by name", async () => {
@@ -131,6 +178,8 @@ describe("registering", () => {
     await isOpen("BuyNow");
     expect(stored("currentuser", "1").groups).toEqual(["252310"]);
     expect(device.calls("registerCronJob")).toHaveLength(1);
+    const sent = device.calls("makeHttpPostCall").map(({ values }) => String(values[1]));
+    expect(sent.filter((body) => body.includes("email_verified"))).toEqual([]);
     expect(CONTROLLER.getVariable("userJson")).toBe("");
   });
 
@@ -162,6 +211,11 @@ describe("the menu", () => {
     await tap("Ok", "More", "Reset App", "Ok");
     await isOpen("Signin");
     expect(stored("currentuser", "1")).toBeNull();
+
+    const pages = watchPages();
+    await signIn("student@example.com", "student");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(stored("group", GROUP)).not.toBeNull();
   });
 
   test("after a reset of the password only the portal can check it", async () => {
@@ -189,6 +243,10 @@ describe("the menu", () => {
     change("currentuser", "1", { groups: [GROUP] });
     await tap("More", "Refresh Batch");
     await expect.poll(() => stored("currentuser", "1").groups).toHaveLength(2);
+    // The group that was active is none of them.
+    CONTROLLER.enter({ groupid: "1" });
+    await open("AllSubjects");
+    await shows("Physics");
   });
 
   test.each([

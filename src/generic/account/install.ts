@@ -8,8 +8,9 @@ import { logError } from "../../native/guard";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
-import { buildDatabase, buildFailure } from "../../shell/entry/install";
+import { buildDatabase, buildFailure, deviceFor } from "../../shell/entry/install";
 import { coverPage } from "../../shell/frame/cover";
+import { needsContent } from "../../shell/groups/grouprule";
 import { INSTALLATION_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
@@ -29,12 +30,12 @@ export function loginSuccess(): Promise<void> {
     const products = downloadProducts();
     if (signinState.NETWORK_BOOTSTRAP) return openNetworkBootstrap(user, all, products);
 
-    const isDue = platform.getBootstrapStatus() !== "completed" || platform.isUserExistInDB(stringify(user));
+    const isDue = needsContent(deviceFor(user, all));
     const isNarrowed =
       APP_USER_GROUPS.length > 0 && products.length > 1 && (isDue || products[0].type.includes("course"));
     const groups = isNarrowed ? products[0].groups.filter((nid) => hasId(APP_USER_GROUPS, nid)) : all;
     if (!groups.length) throw new Stop();
-    if (isDue) await bootstrapUser(user, groups[0]);
+    if (isDue) await bootstrapUser(user, groups);
     saveUserData(user, groups, products);
     platform.initializeUser(stringify({ ...user, groups }));
     reloadStartPage({ ftl: "true" });
@@ -71,7 +72,7 @@ export function downloadProducts(): Product[] {
   return Array.isArray(products) ? products : [];
 }
 
-export async function bootstrapUser(user: UserRecord, groups: string | string[]): Promise<void> {
+export async function bootstrapUser(user: UserRecord, groups: string[]): Promise<void> {
   await coverPage();
   const problem = buildDatabase(user, groups, "Downloading Course Content");
   if (problem === undefined) return;

@@ -1,6 +1,7 @@
 import { corvane_dialog_show } from "../../core/dialogs";
 import { client, parse, platform, stringify } from "../../native";
 import type { Registration } from "../../services/account/account";
+import { signinState } from "../../session/signinstate";
 import { registerCron } from "../../shell/entry/registration";
 import { requireInternet } from "../../shell/frame/online";
 import { USER_ALREADY_REGISTERED } from "../config/messages";
@@ -17,6 +18,8 @@ export async function registerUser(groups: string, stream: string): Promise<void
   const registration = { ...described, groups, stream, utm_source: "doderezuzi", role: "Student" };
   const service = CONTROLLER.getService("User");
 
+  // Nobody has vouched for an address that was only typed.
+  signinState.EMAIL_VERIFIED = false;
   const created = service.createUser(registration);
   // An earlier try may have come this far; whether the account is the learner's shows with the password.
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return corvane_dialog_show(created);

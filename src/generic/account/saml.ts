@@ -10,11 +10,10 @@ export function isSignOnName(name: string): boolean | undefined {
   return name.toLowerCase().includes(settings.SAML_EMAIL_DOMAIN.toLowerCase());
 }
 
-/** Leaves for the portal's sign-on page, which comes back to the start page. */
+/** Leaves for the portal's sign-on page, which comes back to this one. */
 export function samlLogin(): void {
   const timestamp = Date.now();
   platform.setPreference("time", String(timestamp));
-  const start = `${platform.getLocalServerPath()}/app/${settings.CLIENT_NAME}/html/index.html`;
-  const redirect = portalAddress(start, { timestamp, samlLogin: true });
+  const redirect = portalAddress(location.origin + location.pathname, { timestamp, samlLogin: true });
   navigation.open(portalAddress("/login/quillet", { app: true, redirect }));
 }

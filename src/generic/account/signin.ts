@@ -26,6 +26,10 @@ export class SigninView extends EntryView {
 
   protected override renderContent(): void {
     const name = this.#returningName();
+    if (this.#isReturning() && cameBySignOn(name)) {
+      const signOn = action("Sign In", () => this.#leaveForSignOn());
+      return this.renderCard("Sign In and Start Learning", signOn);
+    }
     const fields = html`
       ${field({ id: "email", label: nameLabel(), value: name, isFixed: name !== "", keyboard: "email", autocomplete: "username" })}
       ${passwordField("current-password")}`;
@@ -67,10 +71,12 @@ export class SigninView extends EntryView {
 
   async loginUser(name: string, password: string): Promise<void> {
     const stored = this.#stored;
-    if (stored && !stored.loginRequiredOnline) return this.loginUserOffline(password, stored);
+    if (stored && !stored.loginRequiredOnline && !platform.getNetworkState())
+      return this.loginUserOffline(password, stored);
     const answer = this.#user.loginUser({ username: name, email: name, password });
     if (answer !== "true") return display_login_error(answer);
-    if (stored && OBJECT_USER_DATA) this.#resume(stored, OBJECT_USER_DATA);
+    if (stored && OBJECT_USER_DATA && OBJECT_USER_DATA.uid === stored.uid)
+      this.#resume(stored, OBJECT_USER_DATA);
     else await loginSuccess();
   }
 
@@ -95,9 +101,13 @@ export class SigninView extends EntryView {
     else CONTROLLER.loadView("AllSubjects");
   }
 
+  #isReturning(): boolean {
+    return !!this.#stored && !!(this.#stored.loginRequiredOffline || this.#stored.loginRequiredOnline);
+  }
+
   #returningName(): string {
     const user = this.#stored;
-    if (!user || !(user.loginRequiredOffline || user.loginRequiredOnline)) return "";
+    if (!user || !this.#isReturning()) return "";
     return settings.CLIENT_NAME === "Quenbo" || settings.USE_USER_NAME ? user.username : user.email;
   }
 
@@ -113,9 +123,15 @@ export class SigninView extends EntryView {
       if (!isSignOn) return;
       password.value = "";
       input("email").blur();
-      this.oneTap(250, () =>
-        platform.getNetworkState() ? samlLogin() : display_login_error(INTERNET_ERROR),
-      );
+      this.#leaveForSignOn();
     });
   }
+
+  #leaveForSignOn(): void {
+    this.oneTap(250, () => (platform.getNetworkState() ? samlLogin() : display_login_error(INTERNET_ERROR)));
+  }
 }
+
+/** Then there is no password that the learner could type here. */
+const cameBySignOn = (name: string) =>
+  settings.SAML_LOGIN && (platform.getPreference("samlLogin") === "true" || isSignOnName(name) === true);

@@ -132,7 +132,7 @@ function keepProducts(products: Product[]): void {
   storeProducts(products);
 }
 
-function deviceFor(user: UserRecord, groups: string[]) {
+export function deviceFor(user: UserRecord, groups: string[]) {
   return {
     status: platform.getBootstrapStatus(),
     knowsStudent: platform.isUserExistInDB(stringify(user)),

@@ -1,9 +1,12 @@
+import { OBJECT_GROUP_BOOTSTRAP } from "../../config/constants";
 import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/dom/page";
 import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
+import { readRecord } from "../../core/objectstore";
+import { id, record } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { openPayment } from "../../services/account/payments";
@@ -80,7 +83,20 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
   setUserProductType();
   // A student who has just signed in needs no second session on the portal.
   if (ftl !== "true" && platform.getNetworkState()) renewPortalSession(user);
-  openFirstScreen();
+  if (!resumeBootstrap(user)) openFirstScreen();
+}
+
+/**
+ * Goes on with a download of the content that was broken off. Only the pages' own notes how far each group is; that of
+ * the native side goes on by itself.
+ */
+export function resumeBootstrap({ groups }: UserRecord): boolean {
+  const isUnderWay = platform.getBootstrapStatus() === "started" && platform.getNetworkState();
+  if (!isUnderWay || !groups.some((nid) => readRecord(OBJECT_GROUP_BOOTSTRAP, nid, record({ nid: id }))))
+    return false;
+  client.showDialog();
+  CONTROLLER.loadView("Bootstrap");
+  return true;
 }
 
 async function renewPortalSession({ email }: UserRecord): Promise<void> {

@@ -25,7 +25,7 @@ export function infolist(introduction: TemplateResult, platformVersion?: string)
         <p class="maker soft">Powered by <img src="../images/corvane-logo.png" alt="Corvane" width="32" height="32" /></p>
       </section>
       <section class="card">
-        <p>The product(s) user registered to ${productTitle}.</p>
+        ${productTitle && html`<p>The product(s) user registered to ${productTitle}.</p>`}
         <p>Product(s) registered to ${OBJECT_USER_NAME}</p>
         ${valid_upto && html`<p>The product(s) valid upto ${valid_upto}.</p>`}
         <p class="soft">Platform Version ${platformVersion ?? appver}<br />Application Version ${appver}</p>
