@@ -1,5 +1,5 @@
 import type { TopicTree } from "../content/furthertopics";
-import { GROUP, QUIZ } from "../screens/places";
+import { GROUP } from "../screens/places";
 
 /** The last topic of the first chapter of Zoology. */
 export const MIXED = { groupid: GROUP, catid: "2729", courseid: "3521", chapterid: "45219" };
@@ -21,7 +21,8 @@ const contents = {
   file: { title: "A Worksheet", type: "Document", source: "Upload", filetype: "docx" },
   flash: { title: "A Flash File", type: "Flash", url: `${site}/packages/cell.swf` },
   assignment: { title: "An Assignment", type: "Assignment", url: pack("html") },
-  assessment: { title: "An Assessment", type: "quiz", url: QUIZ },
+  // The exercise of its chapter.
+  assessment: { title: "An Assessment", type: "quiz", url: "81521" },
   collection: { title: "A Test Collection", type: "test_collection", url: "5900", series_attempts: "3" },
   ebook: { title: "An E-book", type: "Document", source: "Upload", filetype: "pdf", duration: "4" },
   tab: {

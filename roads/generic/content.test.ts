@@ -8,8 +8,8 @@ road(
       await expect(app.page.locator("#title-overlay-inner")).toHaveText(title);
       await app.screenshot(`generic ${title}`);
     };
-    const go = async (way: "prev" | "next", title: string) => {
-      await app.page.locator(`#res-${way}-icon`).tap();
+    const go = async (way: "Previous" | "Next", title: string) => {
+      await app.tap(way);
       await at(title);
     };
     const enter = () => app.tap(/^Zoology/, "Human Reproduction");
@@ -21,16 +21,16 @@ road(
     await enter();
     await app.tap(/^A Video/);
     await at("A Video");
-    await go("next", "A Page to Read");
-    await go("next", "A SCORM Package");
+    await go("Next", "A Page to Read");
+    await go("Next", "A SCORM Package");
     for (const _ of [2, 3]) await lesson.getByRole("button", { name: "Go on" }).tap();
-    await go("next", "An HTML Package");
+    await go("Next", "An HTML Package");
     await expect(app.page.frameLocator("#flash_iframe").getByText("It cannot reach the app.")).toBeVisible();
     for (const title of ["A Linked Video", "A Worksheet", "A Flash File", "An Assignment"])
-      await go("next", title);
-    await go("prev", "A Flash File");
-    await go("next", "An Assignment");
-    await go("next", "An Assessment");
+      await go("Next", title);
+    await go("Previous", "A Flash File");
+    await go("Next", "An Assignment");
+    await go("Next", "An Assessment");
 
     await app.setOnline(false);
     await app.restart();

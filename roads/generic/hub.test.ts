@@ -57,7 +57,7 @@ road(
     await expect(list).toBeVisible();
     await app.screenshot("tasks");
     for (const title of ["Watch the first lecture", "Read the notes", "Do the exercise"]) {
-      await app.text(title).click();
+      await app.tap(title);
       await expect(list).toBeHidden();
       await expect(async () => {
         if (await list.isHidden()) await app.back();

@@ -13,6 +13,13 @@ const ASKED = ["lecture", "exercise", "test", "report"] as const;
 
 test.each<[string, Origin, typeof place, lecture: string, exercise: string, test: string, report: string]>([
   ["a chapter", { from: "Course" }, place, "Course 3121", ...triple("Course 3121 tests")],
+  [
+    "a chapter's tasks",
+    { from: "Course", tab: "tasks" },
+    place,
+    "Course 3121 tasks",
+    ...triple("Course 3121 tasks"),
+  ],
   ["a subject", { from: "Category" }, subject, "Category 2726", ...triple("Category 2726")],
   ["a subject's last lecture", { from: "Category" }, place, "Category 2726", ...triple("Category 2726")],
   ["the subjects", { from: "AllSubjects" }, nowhere, "AllSubjects", ...triple("AllSubjects")],

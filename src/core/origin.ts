@@ -51,7 +51,9 @@ export type Origin = Readonly<
     | { from: "TestSeries"; collection: CollectionParams; tab?: TestState }
     | { from: "Planner"; title: string }
     | { from: "VideoShare"; link: VideoShareParams }
-    | { from: Landing | Form | "Category" | "Course" | "Notifications" | "Bookmarks" }
+    /** The tab is that of the chapter, unless it is its contents. */
+    | { from: "Course"; tab?: string }
+    | { from: Landing | Form | "Category" | "Notifications" | "Bookmarks" }
     | { from: "ListAllQuizzes" | "MyActivities" | "SubscribedCategories" }
   ) & { quiz?: QuizResource }
 >;
@@ -89,6 +91,7 @@ export function wayBack(origin: Origin, place: OpenChapter, opened: Opened): Ste
   const { catid, courseid } = countsFor(origin, place);
   if (!catid) return ["AllSubjects"];
   if (!courseid || origin.from === "Category") return ["Category", catid];
+  if (origin.from === "Course" && origin.tab) return ["Course", courseid, origin.tab];
   return opened === "lecture" || origin.quiz ? ["Course", courseid] : ["Course", courseid, "tests"];
 }
 

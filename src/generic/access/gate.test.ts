@@ -92,6 +92,28 @@ test("a completed content opens the next, and a topic may leave seeking to its c
   ]);
 });
 
+test.each([
+  ["topic", TOPIC, { resourceid: "521211" }, [LECTURE]],
+  ["chapter", CHAPTER, { chapterid: "41212", resourceid: "511212" }, [LECTURE, "521211", "531211"]],
+])("in a %s that is taken in order, assignments hold nothing back", async (type, nid, later, before) => {
+  await start({ settings: { SEQUENTIAL_LEARNING_ENABLED: true } });
+  change(type, nid, { learning_flow: 1 });
+  for (const content of before) change("content", content, { type: "Assignment" });
+  expect(isVideoViewable({ ...place, ...later })).toBe(true);
+});
+
+test("chapters are taken in the order in which the learner sees them", async () => {
+  await start({
+    settings: { SEQUENTIAL_LEARNING_ENABLED: true },
+    prepare() {
+      change("subject", SUBJECT, { learning_flow: 1 });
+      change("chapter", "3122", { rank: "1" });
+    },
+  });
+  const second = { ...place, courseid: "3122", chapterid: "41221", resourceid: "511221" };
+  expect([isVideoViewable(second), isVideoViewable(place)]).toEqual([true, false]);
+});
+
 test("a chapter may insist on others", async () => {
   await start({ settings: { RECOMMENDED_COURSES: true } });
   change("chapter", CHAPTER, { enforce: 1, recommended_courses: ["3122"] });

@@ -3,7 +3,7 @@ import { readRecord } from "../../core/objectstore";
 import { type FileStatus, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
-import { fileOf, type Item } from "../../services/content/contentfiles";
+import { fileOf, type Item, isLink } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { onAccessDenied } from "../../shell/entry/denied";
@@ -62,7 +62,8 @@ export function isResourcePlayable(
     if (verdict === "portal") {
       return checkResourceStatus(item, courseid, readRecord(OBJECT_CATEGORY, catid, Subject)?.tid, options);
     }
-    if (verdict === "wait") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
+    // A download that is under way can be paused or deleted.
+    if (verdict === "wait") return options.isDownload || refuse(FILE_DOWNLOAD_IN_PROGRESS);
     if (verdict !== "download") return verdict && true;
     showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
     return false;
@@ -74,16 +75,18 @@ export function isResourcePlayable(
 
 /** Whether the portal lets the learner have an item. */
 export function checkResourceStatus(
-  { nid, type = "" }: Item,
+  item: Item,
   courseid: string,
   tid?: string,
   { playing, isDownload, isTask }: GateOptions = {},
 ): boolean {
   if (!requireInternet()) return false;
+  const { nid, type = "" } = item;
+  const isVideo = type === "Video";
   const service = CONTROLLER.getService("ContentUtils");
   const status = service.getResourceStatus(nid, type, courseid, isDownload, tid);
-  if (isTask && status === 404) return refuse(RESOURCE_ERROR);
-  if (isTask && status === 401 && playing) {
+  if (isTask && status === 404 && isVideo && !isLink(item)) return refuse(RESOURCE_ERROR);
+  if (isTask && status === 401 && isVideo && playing) {
     CONTROLLER.loadView("UnsubscribedResource", playing);
     return false;
   }
@@ -92,7 +95,7 @@ export function checkResourceStatus(
       return true;
     case 401:
       if (settings.SHOW_UNSUBSCRIBED_RES_MESSAGE) return refuse(UNSUBSCRIBED_RESOURCE_MESSAGE);
-      if (playing && type === "Video" && !settings.HIDE_UNSUBSCRIBED_RESOURCE) {
+      if (playing && isVideo && !settings.HIDE_UNSUBSCRIBED_RESOURCE) {
         CONTROLLER.loadView("UnsubscribedResource", playing);
       } else showUserSubscriptionError();
       return false;

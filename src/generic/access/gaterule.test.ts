@@ -18,6 +18,7 @@ test.each([
   [{ type: "Document", filetype: "pdf" }, "book", "pdf"],
   [{ type: "Document", filetype: "doc" }, "book", "other"],
   [{ type: "Document", filetype: "pdf" }, "supportdocs", "document"],
+  [{ type: "Document", filetype: "doc" }, "supportdocs", "other"],
 ] as const)("%o asked for as %s is a %s", (item, asked, kind) => {
   expect(gateKind(item, asked)).toBe(kind);
 });

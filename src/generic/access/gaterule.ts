@@ -32,8 +32,9 @@ export function gateKind(
   if (isPackage(type)) return type.toLowerCase() === "html" ? "page" : "package";
   if (asked === OBJECT_VIDEO || type === "Video") return "video";
   if (asked === OBJECT_QUIZ) return "quiz";
-  if (asked !== OBJECT_BOOK && type === "Document") return "document";
-  return filetype === "pdf" ? "pdf" : "other";
+  // Only the portal knows the address at which the browser opens it.
+  if (filetype !== "pdf") return "other";
+  return asked !== OBJECT_BOOK && type === "Document" ? "document" : "pdf";
 }
 
 /** Nothing leaves it to the caller. Without network, "portal" tells the learner that it is needed. */

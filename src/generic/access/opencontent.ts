@@ -1,22 +1,13 @@
 import { refuse } from "../../core/dialogs";
 import { showProgress } from "../../core/life/progress";
 import { readRecord } from "../../core/objectstore";
-import { record, text } from "../../core/shape";
+import { id, list, record, text } from "../../core/shape";
 import { guard } from "../../native/guard";
 import { type Book, Resource } from "../../services/catalogue/records";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import {
-  OBJECT_BOOK,
-  OBJECT_QUIZ,
-  OBJECT_VIDEO,
-  RESOURCE_TYPE_ASSESSMENT,
-  RESOURCE_TYPE_HTML,
-  RESOURCE_TYPE_LINK,
-  RESOURCE_TYPE_QUIZ,
-  RESOURCE_TYPE_TEST_COLLECTION,
-} from "../config/constants";
+import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../config/constants";
 import {
   ERROR_MESSAGE,
   FILE_DOWNLOAD_IN_PROGRESS,
@@ -27,103 +18,105 @@ import {
 import { CONTROLLER } from "../controller";
 import { showDownloadDialog } from "../downloads/dialogs";
 import { isResourcePlayable } from "./gate";
-import { isPackage } from "./gaterule";
+import { type Kind, kindOf, linkedQuiz, storeType } from "./kindrule";
 import { admitQuiz, renderTestCollection } from "./quizstart";
 import { isDue } from "./schedule";
 import { isVideoViewable } from "./sequence";
 
-/** How a content of each type opens. Lists, cards and the search differ in what they ask first. */
-export type Opener = (content: Resource, place: ResourceParams) => boolean;
+export interface ContentParams extends ResourceParams {
+  /** "false" keeps all but videos out of the view history. */
+  updateVideoViewHistory?: string;
+  /** The next test of a collection. */
+  quizid?: string;
+}
+
+/** What makes a difference of the way on which the learner comes. */
+interface Road {
+  /** Back through a topic: the order of learning isn't asked for again. */
+  isBack?: boolean;
+  /** From a chapter's task: the portal's first answer holds. */
+  isTask?: boolean;
+}
 
 /**
- * Takes a content through all gates to the screen of its kind. False once the learner has been told why it stays
- * shut. Its screens need the services "Course", "Quiz" and "Resource".
+ * The one way to a content, from lists, cards, the search, its neighbours, notes, tasks and notifications: all that
+ * must hold is asked before anything is drawn, kept or reported. False once the learner has been told why it stays
+ * shut. The services of `needs.ts` must be loaded.
  */
 export const openContent = guard(
   "openContent",
-  (place: ResourceParams, openByType: Opener = asListed): boolean => {
+  (wanted: ContentParams, { isBack, isTask }: Road = {}): boolean => {
     using _loading = showProgress();
-    const content = readRecord(OBJECT_VIDEO, place.resourceid, Resource);
-    const opens =
-      isVideoViewable(place) &&
-      isDue(place) &&
-      (content ? openByType(content, place) : refuse(NO_RESOURCE_ERROR));
-    return opens;
+    const content = readRecord(storeType(wanted), wanted.resourceid, Resource);
+    if (!content) return refuse(NO_RESOURCE_ERROR);
+    // A task doesn't name the topic.
+    const params = { ...wanted, chapterid: wanted.chapterid || (Details(content)?.topic[0] ?? "") };
+    if (!(isBack || isVideoViewable(params)) || !isDue(params)) return false;
+
+    const kind = kindOf(content);
+    if (kind === "collection") return renderTestCollection(params);
+    if (!GATES[kind](params, content, isTask)) return false;
+    if (kind === "ebook") CONTROLLER.loadView("BookItem", asBook(content, params));
+    else CONTROLLER.loadView("Resource", params);
+    return true;
   },
 );
 
-/** From a row of a chapter. */
-export const asListed: Opener = (content, place) => {
-  const { type } = content;
-  if (type === "Video") return play(place);
-  if (type === RESOURCE_TYPE_QUIZ) return isReachable() && show({ ...place, type });
-  if (type === RESOURCE_TYPE_ASSESSMENT)
-    return isReachable() && !!admitQuiz(content.url ?? "", place.courseid) && show(place);
-  if (type === RESOURCE_TYPE_TEST_COLLECTION) return renderTestCollection(place);
-  if (type.toLowerCase() === "html" && Page(content)?.description) return play(place);
-  if (type !== RESOURCE_TYPE_HTML && type.toLowerCase() === "html") return refuse(RESOURCE_ERROR);
-  if (isPackage(type) || content.source === RESOURCE_TYPE_LINK) return isReachable() && play(place);
-  return isFileAtHand(content, place.courseid, true) && openDocument(content, place);
+/** False once the learner has been told why not. */
+type Gate = (params: ContentParams, content: Resource, isTask?: boolean) => boolean;
+
+const isPlayable: Gate = (params, _content, isTask) => {
+  const { resourceid, courseid, catid } = params;
+  const options = { playing: params, isTask };
+  return isResourcePlayable(resourceid, courseid, storeType(params), catid, options) !== false;
 };
 
-/** From the card that offers what was seen last. With memory cards it is only a picture. */
-export const asLastSeen: Opener = (content, place) => {
-  if (USER_PRODUCT_TYPE === "offline" || !isReachable()) return false;
-  if (content.type === RESOURCE_TYPE_QUIZ) return requireInternet() && asListed(content, place);
-  if ([RESOURCE_TYPE_ASSESSMENT, RESOURCE_TYPE_TEST_COLLECTION].includes(content.type))
-    return asListed(content, place);
-  if (!mayPlay(place)) return false;
-  const [mode, reason] = CONTROLLER.getService("Resource").getResourcePath(
-    content.nid,
-    place.courseid,
-    place.catid,
+const isReadable: Gate = (params, content, isTask) => {
+  const { resourceid, courseid, catid } = params;
+  const isContent = storeType(params) === OBJECT_VIDEO;
+  const type = isContent ? OBJECT_BOOK : OBJECT_SUPPORT_DOCS;
+  return (
+    isFileAtHand(content, courseid) &&
+    isResourcePlayable(resourceid, courseid, type, catid, { isContent, isTask }) !== false
   );
-  return mode === "error" ? refuse(reason) : show(place);
 };
 
-/** From a hit of the search. */
-export const asFound: Opener = (content, place) => {
-  const { nid, type, filetype } = content;
-  const { courseid, chapterid, catid } = place;
-  if (type === "Video") return play(place);
-  if (type === RESOURCE_TYPE_QUIZ) {
-    const isAllowed =
-      USER_PRODUCT_TYPE === "offline" || (requireInternet() && mayOpen(nid, courseid, OBJECT_QUIZ, catid));
-    return isAllowed && show({ ...place, type });
-  }
-  if (type === RESOURCE_TYPE_TEST_COLLECTION) return requireInternet() && renderTestCollection(place);
+const hasQuiz = (nid: string, { courseid }: ContentParams) => admitQuiz(nid, courseid) !== undefined;
 
-  if (!isReachable()) return false;
-  if (type === RESOURCE_TYPE_ASSESSMENT)
-    return mayOpen(content.url ?? "", courseid, OBJECT_QUIZ) && show(place);
-  if (isPackage(type)) return mayOpen(nid, courseid, OBJECT_VIDEO) && show(place);
-  if (type === "Document" && filetype === "pdf") return isFileAtHand(content, courseid) && show(place);
-  if (!isFileAtHand(content, courseid, true)) return false;
-  return filetype === "pdf" ? showBook(content, { courseid, chapterid }) : openDocument(content, place);
+/** The portal's answer holds the address at which the browser opens it. */
+const hasAddress = () =>
+  Object.keys(CONTROLLER.getVariable("activeresourcepath") ?? {}).length > 0 || refuse(ERROR_MESSAGE);
+
+/** The description of a page is its markup. */
+const Details = record({ description: text, topic: list(id) });
+
+const GATES: Record<Exclude<Kind, "collection">, Gate> = {
+  video: isPlayable,
+  link: isPlayable,
+  scorm: isPlayable,
+  html: isPlayable,
+  assignment: isPlayable,
+  tab: (...content) => requireInternet() && isPlayable(...content),
+  inline: (params, content, isTask) =>
+    Details(content)?.description ? isPlayable(params, content, isTask) : refuse(RESOURCE_ERROR),
+  file: (...content) => isReadable(...content) && hasAddress(),
+  ebook: isReadable,
+  flash(params, content, isTask) {
+    const quiz = linkedQuiz(content.url);
+    if (quiz) return hasQuiz(quiz, params);
+    return USER_PRODUCT_TYPE === "offline" || (requireInternet() && isPlayable(params, content, isTask));
+  },
+  assessment: (params, { url = "" }) => hasQuiz(url, params),
 };
 
-const Page = record({ description: text });
-
-const isReachable = () => USER_PRODUCT_TYPE !== "online" || requireInternet();
-const mayPlay = (place: ResourceParams) =>
-  mayOpen(place.resourceid, place.courseid, OBJECT_VIDEO, place.catid, { playing: place });
-const play = (place: ResourceParams) => mayPlay(place) && show(place);
-
-function openDocument(content: Resource, place: ResourceParams): boolean {
-  const { courseid, chapterid, catid } = place;
-  if (!mayOpen(content.nid, courseid, OBJECT_BOOK, catid, { isContent: true })) return false;
-  if (content.filetype === "pdf") return showBook(content, { courseid, chapterid });
-  return Object.keys(CONTROLLER.getVariable("activeresourcepath") ?? {}).length
-    ? show(place)
-    : refuse(ERROR_MESSAGE);
+function asBook(content: Resource, { courseid, catid, chapterid, mode, taskid, task_status }: ContentParams) {
+  const place = { courseid, chapterid, searchcatid: catid };
+  if (mode !== "task") return { ...content, ...place };
+  return { ...content, ...place, mode, task_id: taskid, task_status, updateVideoViewHistory: "false" };
 }
 
-function showBook(content: Resource, place: Pick<ResourceParams, "courseid" | "chapterid">): true {
-  CONTROLLER.loadView("BookItem", { ...content, ...place });
-  return true;
-}
-
-export function isFileAtHand(content: Book, courseid: string, offersDownload = false): boolean {
+/** Where nothing but a memory card has it, a download is offered. */
+export function isFileAtHand(content: Book, courseid: string): boolean {
   const { nid, youtube_id } = content;
   const { filestatus, version } = CONTROLLER.getService("ContentUtils").isFileAvailable(
     nid,
@@ -134,14 +127,6 @@ export function isFileAtHand(content: Book, courseid: string, offersDownload = f
   if (filestatus === "In Progress" && version !== "old") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
   if (filestatus !== "Not Available") return true;
   if (USER_PRODUCT_TYPE !== "offline") return requireInternet();
-  if (offersDownload) showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, content, courseid);
-  return !offersDownload;
-}
-
-const mayOpen = (...question: Parameters<typeof isResourcePlayable>) =>
-  isResourcePlayable(...question) !== false;
-
-function show(params: ResourceParams): true {
-  CONTROLLER.loadView("Resource", params);
-  return true;
+  showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, content, courseid);
+  return false;
 }

@@ -12,12 +12,7 @@ import { showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
 import { hasQuestions, beginQuiz as openQuiz } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import {
-  OBJECT_QUIZ,
-  OBJECT_TEST_COLLECTION,
-  OBJECT_VIDEO,
-  RESOURCE_TYPE_TEST_COLLECTION,
-} from "../config/constants";
+import { OBJECT_QUIZ, OBJECT_TEST_COLLECTION, OBJECT_VIDEO } from "../config/constants";
 import { INTERNET_ERROR, NO_QUESTIONS, QUIZ_ERROR_MESSAGE, TEST_COLLECTION_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { contentViewings } from "../services/history";
@@ -68,9 +63,6 @@ export function renderTestCollection(place: ResourceParams): boolean {
   const collection = readRecord(OBJECT_VIDEO, place.resourceid, Collection);
   if (!collection) return refuse(TEST_COLLECTION_ERROR);
   const { url } = collection;
-  // The attempts are linked to this record.
-  saveRecord(OBJECT_TEST_COLLECTION, url, url);
-
   const next = CONTROLLER.getService("Resource").getNextTestOfCollection(place);
   if (typeof next !== "object") return refuse(TEST_COLLECTION_ERROR);
   const quizzes = CONTROLLER.getService("Quiz");
@@ -84,7 +76,9 @@ export function renderTestCollection(place: ResourceParams): boolean {
   const mayStart = isQuizViewable(quiz) && hasQuestions(quiz, TEST_COLLECTION_ERROR);
   if (!mayStart) return false;
 
-  const params: CollectionParams = { ...place, type: RESOURCE_TYPE_TEST_COLLECTION, url, quizid: quiz.nid };
+  // The attempts are linked to this record.
+  saveRecord(OBJECT_TEST_COLLECTION, url, url);
+  const params: CollectionParams = { ...place, url, quizid: quiz.nid };
   quizState.TEST_COLLECTION_MAX_ATTEMPTS = allowed;
   quizState.TEST_COLLECTION_USER_ATTEMPTS = next.attempts;
   reportState.renderTestCollection = renderTestCollection;

@@ -1,12 +1,18 @@
 import { refuse } from "../../core/dialogs";
+import { sortByRank } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import { fromJson, id, list, optional, record, text } from "../../core/shape";
 import { platform } from "../../native";
 import { chaptersOf } from "../../services/catalogue/catalogue";
-import type { Resource, Topic } from "../../services/catalogue/records";
+import type { Chapter, Resource, Topic } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { OBJECT_CATEGORY, OBJECT_CHAPTER, OBJECT_COURSE } from "../config/constants";
+import {
+  OBJECT_CATEGORY,
+  OBJECT_CHAPTER,
+  OBJECT_COURSE,
+  RESOURCE_TYPE_ASSIGNMENT,
+} from "../config/constants";
 import { RECOMMENDED_COURSE_ERROR, SEQUENTIAL_LEARNING_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
@@ -69,7 +75,9 @@ function checkSeekEnabled(courseid: string, chapterid: string): void {
 
 function followsCompletedChapter({ groupid, catid, courseid }: Place): boolean {
   // A search reaches a chapter past the subject screen.
-  const chapters = sequenceState.ALL_COURSES[catid] ?? chaptersOf(catid, groupid).map(({ nid }) => nid);
+  const stored = () =>
+    sortByRank<Chapter & { rank?: unknown }>(chaptersOf(catid, groupid)).map(({ nid }) => nid);
+  const chapters = sequenceState.ALL_COURSES[catid] ?? stored();
   const previous = chapters[chapters.indexOf(courseid) - 1];
   return !previous || isCompleted(groupid, previous);
 }
@@ -78,12 +86,16 @@ function checkCourseLevelSequentialLearning({ groupid, chapterid }: Place, topic
   const previous = before(topics, chapterid);
   if (!previous) return true;
   const completed = CONTROLLER.getService("Chapter").getCompletedVideosOfChapterCount(groupid, previous.nid);
-  return completed >= previous.content.length;
+  return completed >= previous.content.filter(leavesViewing).length;
 }
 
 function checkChapterLevelSequentialLearning(place: Place, topics: FilledTopic[]): boolean {
   const { groupid, chapterid, resourceid } = place;
-  const previous = before(topics.find(({ nid }) => nid === chapterid)?.content ?? [], resourceid);
+  const contents = topics.find(({ nid }) => nid === chapterid)?.content ?? [];
+  const previous = before(
+    contents.filter((content) => leavesViewing(content) || content.nid === resourceid),
+    resourceid,
+  );
   if (!previous) return true;
   const history = fromJson(
     platform.getVideoViewHistory(OBJECT_USER_ID, groupid, chapterid, "chapter"),
@@ -96,11 +108,15 @@ function checkChapterLevelSequentialLearning(place: Place, topics: FilledTopic[]
 
 function isCompleted(groupid: string, courseid: string): boolean {
   const course = CONTROLLER.getService("Course");
+  const others = topicsOf(courseid).flatMap(({ content }) => content.filter((each) => !leavesViewing(each)));
   return (
     course.getCompletedVideosOfCourseCount(groupid, courseid) >=
-    course.getResourcesCountByType(courseid, groupid)
+    course.getResourcesCountByType(courseid, groupid) - others.length
   );
 }
+
+/** The portal keeps the attempts at an assignment; nothing here could wait for it. */
+const leavesViewing = ({ type }: Resource) => type !== RESOURCE_TYPE_ASSIGNMENT;
 
 function topicsOf(courseid: string): FilledTopic[] {
   const { topic } = CONTROLLER.getService("Course").getChaptersForCourse(courseid);

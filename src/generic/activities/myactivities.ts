@@ -75,6 +75,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
   private takeAssignment({ assg_nid, course_id, course_title, title }: Activity): void {
     this.#isInAssignment = true;
     platform.setDeviceOrientation("landscape");
+    this.life.addEventListener("abort", () => platform.setDeviceOrientation("portrait"));
     showAssignmentContent(assg_nid, course_id, course_title || title, this.life);
   }
 }

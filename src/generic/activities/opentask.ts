@@ -1,16 +1,12 @@
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
-import { Resource } from "../../services/catalogue/records";
-import { USER_PRODUCT_TYPE } from "../../session/session";
+import { Chapter } from "../../services/catalogue/records";
 import { windowRefusal } from "../../shell/access/quizrule";
-import { requireInternet } from "../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
-import { isResourcePlayable } from "../access/gate";
-import { isFileAtHand } from "../access/opencontent";
-import { OBJECT_VIDEO, RESOURCE_TYPE_QUIZ } from "../config/constants";
-import { NO_RESOURCE_ERROR, PROBLEM_STARTING_QUIZ_MSG } from "../config/messages";
-import { type Kind, kindOf } from "../content/resource/kindrule";
+import { openContent } from "../access/opencontent";
+import { OBJECT_COURSE } from "../config/constants";
+import { PROBLEM_STARTING_QUIZ_MSG } from "../config/messages";
 import { CONTROLLER } from "../controller";
 
 // For activities and for the tasks of a chapter. The screen that opens tells the portal that the task is done.
@@ -23,38 +19,17 @@ export interface TaskRef {
 
 type Place = Pick<ResourceParams, "resourceid" | "courseid" | "chapterid">;
 
-/** Documents, and what has no known kind. */
-const PAGED: Kind[] = ["ebook", "file", "video"];
-
 export function watchContent(place: Place, { task_id, task_status }: TaskRef, isTask = false): boolean {
-  const { resourceid, courseid } = place;
-  const content = readRecord(OBJECT_VIDEO, resourceid, Resource);
-  if (!content) return refuse(NO_RESOURCE_ERROR);
-  const catid = CONTROLLER.getVariable("activecatid") ?? "";
-  const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
-  const params: ResourceParams = { ...place, catid, groupid, mode: "task", taskid: task_id, task_status };
-  const { type } = content;
+  const task = { mode: "task", taskid: task_id, task_status } as const;
+  return openContent({ ...place, ...homeOf(place.courseid), ...task }, { isTask }) === true;
+}
 
-  if (type === "Video") {
-    if (isResourcePlayable(resourceid, courseid, OBJECT_VIDEO, catid, { playing: params, isTask }) === false)
-      return false;
-  } else if (!PAGED.includes(kindOf(content))) {
-    if (USER_PRODUCT_TYPE !== "offline" && !requireInternet()) return false;
-  } else {
-    if (!isFileAtHand(content, courseid, true)) return false;
-    const book = {
-      ...content,
-      courseid,
-      mode: "task",
-      task_id,
-      task_status,
-      updateVideoViewHistory: "false",
-    } as const;
-    CONTROLLER.loadView("BookItem", book);
-    return true;
-  }
-  CONTROLLER.loadView("Resource", type === RESOURCE_TYPE_QUIZ ? { ...params, type } : params);
-  return true;
+/** An activity may belong to another chapter than the one that is open. */
+function homeOf(courseid: string): Pick<ResourceParams, "catid" | "groupid"> {
+  const { subject = [], group = [] } = readRecord(OBJECT_COURSE, courseid, Chapter) ?? {};
+  const { catid, groupid } = CONTROLLER.place;
+  const oneOf = (ids: string[], open: string) => (ids.includes(open) ? open : (ids[0] ?? open));
+  return { catid: oneOf(subject, catid), groupid: oneOf(group, groupid) };
 }
 
 export function takeQuiz(nid: string, { task_id, task_status }: TaskRef): boolean {

@@ -5,6 +5,4 @@ export const chapterState = {
   SCROLL_POSITION: "" as number | "",
   /** The list at which the learner has begun to browse. */
   list: "AllSubjects" as "AllSubjects" | "SubscribedCategories",
-  /** The tab that was marked last. */
-  activeTab: "",
 };

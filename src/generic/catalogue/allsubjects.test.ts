@@ -73,9 +73,18 @@ test("subjects that aren't bought come last, locked and without a download", asy
   expect([texts(".lock_icon").length, texts(".download_all").length]).toEqual([4, 1]);
 });
 
-test("a single subject may open by itself", async () => {
-  await startApp({ settings: { CHECK_CATEGORY_COUNT: true }, prepare: () => buy({ subject: [SUBJECT] }) });
-  await isOpen("Category");
+test.each([
+  [[GROUP], "Category"],
+  [[GROUP, JEE], "AllSubjects"],
+] as const)("in the groups %j a single subject leads to %s", async (groups, screen) => {
+  await startApp({
+    settings: { CHECK_CATEGORY_COUNT: true },
+    prepare() {
+      buy({ subject: [SUBJECT] });
+      change("currentuser", "1", { groups });
+    },
+  });
+  await isOpen(screen);
 });
 
 test("a tab of a group with a single subject only lists it", async () => {

@@ -2,13 +2,14 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { USER_PRODUCT_TYPE } from "../../session/session";
+import { setUserProductType } from "../../shell/student/product";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
 import { chapterState } from "../base/chapterstate";
 import { type HeaderOptions, renderHeader } from "../base/header";
-import { forgetOrigin } from "../base/origin";
 import { platformView } from "../base/platformview";
 import { openDashboardMenu } from "../base/rightmenu";
+import { forgetScrollPosition } from "../base/scrollposition";
 import { CATEGORY_PAGE_TITLE, COURSE_PAGE_TITLE, OBJECT_CATEGORY, OBJECT_COURSE } from "../config/constants";
 import { USER_SUBSCRIPTION_ERROR } from "../config/messages";
 import { settings } from "../config/settings";
@@ -17,8 +18,7 @@ import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
 import { checkMultipleParentGroups } from "../groups/groups";
 import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
-import { subjectsState } from "./state";
-import { activeGroup, listSubjects, type Tile } from "./subjectlist";
+import { activeGroup, listSubjects, onlySubject, type Tile } from "./subjectlist";
 
 /** The subjects of the active group, as tiles. */
 export class AllSubjectsView extends platformView {
@@ -46,13 +46,15 @@ export class AllSubjectsView extends platformView {
   }
 
   protected override renderContent(): void {
-    forgetOrigin();
+    forgetScrollPosition();
+    // The test series has set its own.
+    setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
     chapterState.list = "AllSubjects";
     const list = listSubjects(activeGroup());
-    subjectsState.CATEGORY_COUNT = list.tiles.length;
-    if (list.tiles.length === 1 && settings.CHECK_CATEGORY_COUNT) this.#open(list.tiles[0]);
+    const only = onlySubject(list.tiles);
+    if (only) this.#open(only);
     else this.#draw(list);
   }
 

@@ -1,3 +1,4 @@
+import { GATES } from "../access/needs";
 import type { ScreenTable } from "../tables";
 
 export const catalogueScreens = {
@@ -7,6 +8,6 @@ export const catalogueScreens = {
   },
   Search: {
     load: async () => (await import("./search")).SearchView,
-    services: ["Course", "Quiz", "Resource", "User"],
+    services: GATES,
   },
 } satisfies ScreenTable;

@@ -21,9 +21,9 @@ async function find(fields: object, how?: Launch) {
 
 test.each([
   [{}, true, "Resource"],
-  [{ type: "Document", filetype: "pdf" }, true, "Resource"],
+  [{ type: "Document", filetype: "pdf" }, true, "BookItem"],
   [{ type: "quiz", url: QUIZ }, true, "Resource"],
-  [{ type: "html" }, false, "Resource"],
+  [{ type: "html", description: "<p>Cells</p>" }, false, "Resource"],
   [{ type: "Slides", filetype: "pdf" }, true, "BookItem"],
   [{ type: "Slides", filetype: "ppt" }, true, "Resource"],
 ] as const)("%o, online %s, opens %s", async (fields, isOnline, screen) => {

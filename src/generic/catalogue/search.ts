@@ -4,10 +4,10 @@ import { platform } from "../../native";
 import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { search_selection_item, searchitems } from "../../widgets/lists/searchresults";
-import { asFound, openContent } from "../access/opencontent";
+import { openContent } from "../access/opencontent";
 import type { HeaderOptions } from "../base/header";
-import { keepScrollPosition, restoreScrollPosition } from "../base/origin";
 import { platformView } from "../base/platformview";
+import { keepScrollPosition, restoreScrollPosition } from "../base/scrollposition";
 import { backToCatalogue } from "../base/wayback";
 import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
@@ -41,7 +41,7 @@ export class SearchView extends platformView<[text: string]> {
 
   renderVideosSearch(text: string): void {
     const open = ({ nid: resourceid, catid, groupid, courseid, chapterid }: Hit) => {
-      if (openContent({ catid, groupid, courseid, chapterid, resourceid }, asFound)) keepScrollPosition();
+      if (openContent({ catid, groupid, courseid, chapterid, resourceid })) keepScrollPosition();
     };
     using _loading = showProgress();
     this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");

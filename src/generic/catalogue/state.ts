@@ -1,4 +1,4 @@
 export const subjectsState = {
-  /** How many subjects were listed last. */
-  CATEGORY_COUNT: 0,
+  /** The learner has a single subject in all their groups, as the list that was drawn last tells. */
+  hasOneSubject: false,
 };

@@ -1,5 +1,6 @@
 import { chaptersOf } from "../../services/catalogue/catalogue";
 import type { Group } from "../../services/catalogue/records";
+import { OBJECT_USER_GROUPS } from "../../session/session";
 import { OBJECT_PRESET } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
@@ -10,6 +11,7 @@ import {
   getSubscribedGroupsWithCategories,
   type ListedSubject,
 } from "../groups/subjects";
+import { subjectsState } from "./state";
 
 export interface Tile extends ListedSubject {
   posterpath: string;
@@ -17,15 +19,21 @@ export interface Tile extends ListedSubject {
   isLocked: boolean;
 }
 
-/** The active group; at the first drawing this chooses it. */
+/** The active group. This chooses it at the first drawing, and when the learner has lost the one that was. */
 export function activeGroup(): string {
   const groups = orderUserGroups();
-  if (!CONTROLLER.place.groupid) {
+  if (!groups.includes(CONTROLLER.place.groupid)) {
     const shown = settings.SHOW_ONLY_CONTENT_GROUPS ? getUserGroupsToBeShown(groups)[0]?.nid : undefined;
     if (settings.MAIN_GROUPS.length) setActiveGroupidFromMainGroups();
     else CONTROLLER.enter({ ...CONTROLLER.place, groupid: shown ?? groups[0] });
   }
   return CONTROLLER.place.groupid;
+}
+
+/** The subject that is the learner's only one. Its chapters may take the place of the list. */
+export function onlySubject([first, second]: Tile[]): Tile | undefined {
+  subjectsState.hasOneSubject = !!first && !second && getUserGroupsToBeShown(OBJECT_USER_GROUPS).length < 2;
+  return subjectsState.hasOneSubject && settings.CHECK_CATEGORY_COUNT ? first : undefined;
 }
 
 /** The tiles of the subjects screen, and the groups for its tabs. */

@@ -6,11 +6,12 @@ export const RESOURCE_TYPE_LINK = "Link";
 /** A package. "html", in either case, is a page that stands in its record. */
 export const RESOURCE_TYPE_HTML = "HTML5";
 export const RESOURCE_TYPE_ASSIGNMENT = "Assignment";
-/** Stands for the quiz that its `url` names. */
-export const RESOURCE_TYPE_ASSESSMENT = "quiz";
 /** A quiz made in Flash. */
 export const RESOURCE_TYPE_QUIZ = "Flash";
-export const RESOURCE_TYPE_TEST_COLLECTION = "test_collection";
+// Portals have two words for each of these.
+/** Stands for the quiz that its `url` names. */
+export const ASSESSMENT_TYPES = ["quiz", "Assessment"];
+export const TEST_COLLECTION_TYPES = ["test_collection", "Test Collection"];
 export const OBJECT_SCORM = "scorm";
 
 /** Words in the portal's paths. */

@@ -6,6 +6,7 @@ import {
   OBJECT_CHAPTER,
   OBJECT_COURSE,
   OBJECT_QUIZ,
+  OBJECT_VIDEO,
 } from "./constants";
 import { settings } from "./settings";
 
@@ -77,6 +78,7 @@ export const RECOMMENDED_COURSE_ERROR =
   "Prerequisite  courses are not completed. Please complete the prerequisites courses to get this enabled.";
 
 // Quizzes and test collections.
+export const OTHER_LANGUAGE = `This ${OBJECT_VIDEO} is in another language than the one that you have chosen.`;
 export const QUIZ_END_DATE_ERROR_MESSAGE = `This ${OBJECT_QUIZ} cannot be attempted. Please contact site administrator`;
 export const QUIZ_OPEN_DATE_ERROR_MESSAGE = QUIZ_END_DATE_ERROR_MESSAGE;
 export const PROBLEM_STARTING_QUIZ_MSG = `There is some problem while starting the ${OBJECT_QUIZ}. Please ${contact()}`;

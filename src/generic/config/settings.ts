@@ -107,7 +107,7 @@ export const settings = deployed({
   SHOW_QUIZ: true,
   SHOW_QUIZ_TAB: true,
   SHOW_ASSIGNMENT_TAB: true,
-  FORUM_ENABLE: false,
+  FORUM_ENABLE: true,
   TASK_ENABLED: true,
   ENABLE_TASK_AT_COURSE_LEVEL: true,
 

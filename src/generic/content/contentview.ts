@@ -25,7 +25,12 @@ export abstract class ContentView<
     const [{ solution_embed, type = OBJECT_VIDEO }] = params;
     if (solution_embed) this.enterSolution(type);
     // By then the screen before has ended, and has closed its entry of the view history.
-    queueMicrotask(this.reply(() => this.renderContent(...params)));
+    queueMicrotask(
+      this.reply(() => {
+        if (!this.solution) CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };
+        return this.renderContent(...params);
+      }),
+    );
   }
 
   override onBack(): void {

@@ -4,20 +4,17 @@ import { showProgress } from "../../core/life/progress";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
-import { type Item, isLink } from "../../services/content/contentfiles";
+import type { Item } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { renderNotesList } from "../../shell/frame/menus/notes";
-import { requireInternet } from "../../shell/frame/online";
 import { listebooks, supportdocs } from "../../widgets/lists/documentlists";
 import { isResourcePlayable } from "../access/gate";
-import { isFileAtHand } from "../access/opencontent";
+import { isFileAtHand, openContent } from "../access/opencontent";
 import { chapterState } from "../base/chapterstate";
-import { keepScrollPosition } from "../base/origin";
+import { keepScrollPosition } from "../base/scrollposition";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
-import { FILE_DOWNLOAD_IN_PROGRESS, FILE_NOT_AVAILABLE_AND_DOWNLOAD } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
-import { showDownloadDialog } from "../downloads/dialogs";
 import { contentViewings } from "../services/history";
 import { iconOf } from "../study/chapter/course.templates";
 import { type ChapterPlace, itemDownload } from "../study/chapter/downloads";
@@ -48,12 +45,6 @@ abstract class ChapterListView extends View {
     if (USER_PRODUCT_TYPE !== "online" && !lacksCard)
       CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
   }
-
-  protected isPlayable(nid: string, type: "book" | "supportdocs"): boolean {
-    using _loading = showProgress();
-    const answer = isResourcePlayable(nid, this.place.courseid, type, this.place.catid);
-    return answer !== false;
-  }
 }
 
 export class EbookListView extends ChapterListView {
@@ -72,11 +63,12 @@ export class EbookListView extends ChapterListView {
   }
 
   private showEbook(book: Book): void {
-    const { courseid } = this.place;
-    if (!isFileAtHand(book, courseid, true)) return;
+    const { courseid, catid } = this.place;
+    using _loading = showProgress();
+    if (!isFileAtHand(book, courseid)) return;
     const isOnPortal =
       CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
-    if (isOnPortal && !this.isPlayable(book.nid, OBJECT_BOOK)) return;
+    if (isOnPortal && isResourcePlayable(book.nid, courseid, OBJECT_BOOK, catid) === false) return;
     CONTROLLER.loadView("BookItem", { ...book, courseid, updateVideoViewHistory: "false" });
   }
 }
@@ -101,40 +93,11 @@ export class SupportDocsListView extends ChapterListView {
     );
   }
 
-  private openItem(item: Resource, { nid: chapterid }: Topic): void {
-    const { courseid } = this.place;
+  private openItem({ nid: resourceid }: Resource, { nid: chapterid }: Topic): void {
     CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
-    if (item.type !== "Video" && !isLink(item)) {
-      if (isFileAtHand(item, courseid, true))
-        CONTROLLER.loadView("BookItem", { ...item, courseid, chapterid });
-    } else if (this.mayPlay(item)) {
+    const place = { ...this.place, chapterid, resourceid };
+    if (openContent({ ...place, type: OBJECT_SUPPORT_DOCS, updateVideoViewHistory: "false" }))
       keepScrollPosition();
-      const place = { ...this.place, chapterid, resourceid: item.nid };
-      CONTROLLER.loadView("Resource", {
-        ...place,
-        type: OBJECT_SUPPORT_DOCS,
-        updateVideoViewHistory: "false",
-      });
-    }
-  }
-
-  private mayPlay(item: Resource): boolean {
-    const { catid, courseid } = this.place;
-    if (USER_PRODUCT_TYPE !== "offline") {
-      if (!this.isPlayable(item.nid, OBJECT_SUPPORT_DOCS) || (isLink(item) && !requireInternet()))
-        return false;
-    }
-    const [mode] = CONTROLLER.getService("Resource").getResourcePath(
-      item.nid,
-      courseid,
-      catid,
-      OBJECT_SUPPORT_DOCS,
-    );
-    if (mode !== "error") return true;
-    const isComing = CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid) === 2;
-    if (isComing) return refuse(FILE_DOWNLOAD_IN_PROGRESS);
-    showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, item, courseid);
-    return false;
   }
 }
 

@@ -2,17 +2,15 @@ import type { PlacedNote } from "../../services/catalogue/notes";
 import { renderNotesList } from "../../shell/frame/menus/notes";
 import { showNoteEditor } from "../../widgets/notes/noteeditor";
 import type { NoteActions } from "../../widgets/notes/noteslist";
+import { openContent } from "../access/opencontent";
 import { isDue } from "../access/schedule";
-import { isVideoViewable } from "../access/sequence";
 import { platformView } from "../base/platformview";
 import { NOTES_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
 
 export const NOTE_ACTIONS: NoteActions = {
   play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
-    const place = { catid, groupid, courseid, chapterid, resourceid };
-    if (isVideoViewable(place) && isDue(place))
-      CONTROLLER.loadView("Resource", { ...place, duration, mode: "notes" });
+    openContent({ catid, groupid, courseid, chapterid, resourceid, duration, mode: "notes" });
   },
   edit(note) {
     if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
@@ -26,6 +24,8 @@ export class NotesListView extends platformView {
   }
 
   protected override renderContent(): void {
+    // Also for the notes of a subject.
+    CONTROLLER.origin = { from: "Course" };
     renderNotesList(NOTE_ACTIONS);
   }
 

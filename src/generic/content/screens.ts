@@ -1,7 +1,5 @@
+import { GATES } from "../access/needs";
 import type { ScreenTable } from "../tables";
-
-/** All that the gates to a content ask. */
-const GATES = ["Chapter", "ContentUtils", "Course", "Quiz", "Resource", "User"] as const;
 
 export const contentScreens = {
   Resource: { load: async () => (await import("./resource/resource")).ResourceView, services: GATES },
@@ -14,7 +12,7 @@ export const contentScreens = {
   SupportDocsList: { load: async () => (await import("./lists")).SupportDocsListView, services: GATES },
   NotesList: {
     load: async () => (await import("./notes")).NotesListView,
-    services: ["Category", "Course", "User"],
+    services: [...GATES, "Category"],
   },
   NotesItem: { load: async () => (await import("./notes")).NotesItemView },
   InfoList: {

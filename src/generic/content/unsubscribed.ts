@@ -6,12 +6,12 @@ import { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
+import { storeType } from "../access/kindrule";
 import { OBJECT_CHAPTER } from "../config/constants";
 import { FIRST_CONTENT_MSG } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { ContentView } from "./contentview";
 import { besideOf, openNeighbour } from "./resource/moves";
-import { storeType } from "./resource/stage";
 
 /** The portal's public preview of a video that the learner hasn't bought. */
 export class UnsubscribedResourceView extends ContentView<[params: ResourceParams]> {

@@ -44,7 +44,7 @@ export function checkMultipleParentGroups(): string[] {
 
 export function setActiveGroupidFromMainGroups(): void {
   const main = checkMultipleParentGroups();
-  if (main.length > 1 && CONTROLLER.place.groupid) return;
+  if (main.length > 1 && main.includes(CONTROLLER.place.groupid)) return;
   CONTROLLER.enter({ ...CONTROLLER.place, groupid: main[0] ?? OBJECT_USER_GROUPS[0] });
 }
 

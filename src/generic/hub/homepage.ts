@@ -6,12 +6,13 @@ import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { renderHeader } from "../../shell/frame/header";
 import { openSideMenu, opensOnSwipe } from "../../shell/frame/menus/sidemenu";
+import { setUserProductType } from "../../shell/student/product";
 import { carousel } from "../../widgets/controls/carousel";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
 import { chapterState } from "../base/chapterstate";
-import { forgetOrigin } from "../base/origin";
 import { platformView } from "../base/platformview";
+import { forgetScrollPosition } from "../base/scrollposition";
 import { selection_wrapper } from "../catalogue/allsubjects.templates";
 import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_GROUP } from "../config/constants";
@@ -42,7 +43,9 @@ export class HomePageView extends platformView {
   }
 
   protected override renderContent(): void {
-    forgetOrigin();
+    forgetScrollPosition();
+    // The test series has set its own.
+    setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
     chapterState.list = "AllSubjects";

@@ -3,7 +3,7 @@ import { getUserNotification, type ListedNotification, markRead } from "../../se
 import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
 import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
-import { restoreScrollPosition } from "../base/origin";
+import { restoreScrollPosition } from "../base/scrollposition";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../config/constants";
 import { openOptional } from "./optional";
 import { PageView } from "./pageview";

@@ -5,6 +5,7 @@ import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
 import { onAccessDenied } from "../../shell/entry/denied";
 import { requireInternet } from "../../shell/frame/online";
+import { canListCollections } from "../../shell/places/testcollections";
 import { callAccessDenied } from "../access/gate";
 import { showUserSubscriptionError } from "../access/subscription";
 import type { TileOperation } from "../config/entries";
@@ -27,7 +28,7 @@ const unlocked = (id: string) =>
 /** What a tile or a menu entry can do. */
 export const OPERATIONS: Record<TileOperation, () => unknown> = {
   renderAllSubjects: () => CONTROLLER.loadView("AllSubjects"),
-  renderTestCollection: () => unlocked("test_collection") && online() && openTestCollections(),
+  renderTestCollection: () => unlocked("test_collection") && canListCollections() && openTestCollections(),
   renderWebinar: () => online() && CONTROLLER.loadView("Webinar"),
   renderMyBadges: () => online() && openBadges(),
   renderMyActivities: () => online() && unlocked("my_activities") && CONTROLLER.loadView("MyActivities", "0"),

@@ -32,6 +32,14 @@ test.each<[Target, ScreenKey, string]>([
   expect(place()).toEqual([SUBJECT, courseid]);
 });
 
+test("a notification for one of the learner's groups opens its chapter there", async () => {
+  await startApp();
+  const action_data = { courseid: CHAPTER, tid: "", cat_id: "" };
+  handleAndroidNotificationClick({ c_type: "action", action_type: "course", action_data, group: GROUP });
+  await isOpen("Course");
+  expect([CONTROLLER.place.groupid, message()]).toEqual([GROUP, undefined]);
+});
+
 test("a notification of a chapter's quizzes opens their tab", async () => {
   await startApp();
   notify({ action_type: "quiz_list", action_data: `?chapter_id=${CHAPTER}&cat_id=1` });

@@ -2,6 +2,7 @@ import { beginApproach } from "../../core/life/life";
 import { extractQueryParam } from "../../core/markup/text";
 import { guard } from "../../native/guard";
 import { requireInternet } from "../../shell/frame/online";
+import { GATES } from "../access/needs";
 import { CONTROLLER } from "../controller";
 
 export * from "../../shell/links/openers";
@@ -14,10 +15,7 @@ type Targets = typeof import("./targets");
 const lazily = <K extends keyof Targets>(name: K) =>
   guard(name, async (target: Parameters<Targets[K]>[0]) => {
     const approach = beginApproach();
-    const [targets] = await Promise.all([
-      import("./targets"),
-      CONTROLLER.loadServices("Course", "Quiz", "Resource"),
-    ]);
+    const [targets] = await Promise.all([import("./targets"), CONTROLLER.loadServices(...GATES)]);
     if (!approach.aborted) (targets[name] as (given: typeof target) => unknown)(target);
   });
 

@@ -7,10 +7,11 @@ import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { subjectWithTid } from "../../shell/links/openers";
 import type { Data } from "../../shell/links/targets";
+import { setUserProductType } from "../../shell/student/product";
 import { openContent } from "../access/opencontent";
 import { admitQuiz, beginQuiz } from "../access/quizstart";
 import { chapterState } from "../base/chapterstate";
-import { forgetOrigin } from "../base/origin";
+import { forgetScrollPosition } from "../base/scrollposition";
 import { openEbook } from "../catalogue/openebook";
 import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
@@ -60,6 +61,7 @@ function openChapter({ courseid }: Place, ...wanted: [] | ["tests"]): true {
 /** The learner then is in that chapter, as if they had gone there. After a refusal they are where they were. */
 function within(courseid: string, catid: string | undefined, open: (place: Place) => unknown): void {
   const place = placeOf(courseid, catid);
+  setUserProductType();
   if (!place) refuse(NO_RESOURCE_ERROR);
   else if (open(place)) enter(place);
 }
@@ -72,7 +74,7 @@ function placeOf(courseid: string, catid?: string) {
 }
 
 function enter({ groupid, catid, courseid }: Omit<Place, "groupid"> & Partial<Place>): void {
-  forgetOrigin();
+  forgetScrollPosition();
   CONTROLLER.enter({ groupid, catid, courseid });
   CONTROLLER.origin = { from: "Course" };
   chapterState.list = "AllSubjects";

@@ -17,7 +17,7 @@ import { type Seen, sumSeen } from "../../services/progress/shares";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { dashboard } from "../../widgets/charts/dashboard";
 import { subjectsState } from "../catalogue/state";
-import { activeGroup, listSubjects, type Tile } from "../catalogue/subjectlist";
+import { activeGroup, listSubjects, onlySubject, type Tile } from "../catalogue/subjectlist";
 import {
   OBJECT_CATEGORY,
   OBJECT_CATEGORY_TITLE,
@@ -36,7 +36,7 @@ const InGroups = record({ groups: list(text) });
 /** A part that can't be counted shows nothing, and the others stand. */
 const orNothing = (count: () => Seen): Seen => guard("getCompletion", count)() ?? { seen: 0, total: 0 };
 
-const isSubjectsSkipped = () => subjectsState.CATEGORY_COUNT === 1 && settings.CHECK_CATEGORY_COUNT;
+const isSubjectsSkipped = () => subjectsState.hasOneSubject && settings.CHECK_CATEGORY_COUNT;
 
 type RowOptions = Pick<Parameters<typeof dashboard>[1], "open" | "picture">;
 
@@ -69,8 +69,8 @@ export class DashboardView extends ProgressView<[]> {
     const groupid = activeGroup();
     if (settings.TAKE_USER_GROUPS) chooseBatch();
     const subjects = sortByRank(listSubjects(groupid, settings.CATEGORIES_FROM_USER_GROUPS).tiles);
-    subjectsState.CATEGORY_COUNT = subjects.length;
-    if (isSubjectsSkipped()) return CONTROLLER.loadView("DashBoardChapter", subjects[0].nid);
+    const only = onlySubject(subjects);
+    if (only) return CONTROLLER.loadView("DashBoardChapter", only.nid);
 
     const groups = settings.GROUP_SPECIFIC_DATA ? groupid : quoted(OBJECT_USER_GROUPS);
     const progress = tallySubjects(

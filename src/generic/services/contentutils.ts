@@ -5,7 +5,8 @@ import { Quiz } from "../../services/catalogue/quiz";
 import type { Item } from "../../services/content/contentfiles";
 import { ContentUtilsService, FileAnswer } from "../../services/content/contentutils";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { OBJECT_QUIZ, RESOURCE_FORMAT, RESOURCE_TYPE_ASSESSMENT } from "../config/constants";
+import { ASSESSMENT_TYPES, OBJECT_QUIZ, RESOURCE_FORMAT } from "../config/constants";
+import { OTHER_LANGUAGE } from "../config/messages";
 import { settings } from "../config/settings";
 
 const Picture = record({ thumbnail_filename: text });
@@ -17,10 +18,11 @@ export class GenericContentUtilsService extends ContentUtilsService {
     return fromJson(answer, FileAnswer) ?? { filestatus: "Not Available" };
   }
 
-  /** Leaves out what is in another language than the chosen one. */
+  /** Leaves out what is in another language than the chosen one. Among many files nobody has asked for that one. */
   override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
     const file = fileItemOf(item);
     if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet);
+    else if (file && !isQuiet) platform.showMessage(OTHER_LANGUAGE);
   }
 
   /** Of a subject or a chapter. */
@@ -34,7 +36,7 @@ export class GenericContentUtilsService extends ContentUtilsService {
  * draws its download button under this record's id.
  */
 export function fileItemOf(item: Item): Item | undefined {
-  if (item.type !== RESOURCE_TYPE_ASSESSMENT || !("url" in item)) return item;
+  if (!ASSESSMENT_TYPES.includes(item.type ?? "") || !("url" in item)) return item;
   const quiz = readRecord(OBJECT_QUIZ, item.url ?? "", Quiz);
   return quiz && { ...quiz, contentid: item.nid };
 }

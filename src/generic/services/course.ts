@@ -14,7 +14,7 @@ import {
   OBJECT_COURSE,
   OBJECT_SUPPORT_DOCS,
   OBJECT_VIDEO,
-  RESOURCE_TYPE_TEST_COLLECTION,
+  TEST_COLLECTION_TYPES,
 } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
@@ -142,7 +142,7 @@ const statusOf = (file: Item, courseid: string) =>
 
 /** Of links, only the portal's own pages can be kept. A test collection is no file at all. */
 export function hasFile(item: Item & { filetype?: string; url?: string }): boolean {
-  if (!isLink(item)) return item.type !== RESOURCE_TYPE_TEST_COLLECTION;
+  if (!isLink(item)) return !TEST_COLLECTION_TYPES.includes(item.type ?? "");
   return (
     item.filetype === "html" && (item.url ?? "").includes(SERVER_DOMAIN_OBJECT.domain_url_without_protocol)
   );

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { attemptsText } from "./allquizzes.templates";
-import { type Arrival, startingTab, type TabId } from "./chapter/tabrule";
+import { startingTab, type TabId } from "./chapter/tabrule";
 import { cleanDescription, lengthOf, seenOf } from "./chapter/topicrule";
 import { completion, quoted } from "./counting";
 
@@ -32,18 +32,15 @@ test("a description loses its empty elements, in one pass", () => {
   );
 });
 
-test.each<[TabId[], Partial<Arrival>, TabId | undefined]>([
-  [["videos", "quiz_tab"], {}, "videos"],
-  [["videos", "quiz_tab"], { isFromQuizList: true }, "quiz_tab"],
-  [["videos", "quiz_tab", "task_tab"], { isFromQuizList: true, isFromTasks: true }, "task_tab"],
-  [["videos", "ebooks"], { from: "BookItem", leftOn: "ebooks" }, "ebooks"],
-  [["videos", "ebooks"], { from: "BookItem", leftOn: "videos" }, "videos"],
-  [["videos"], { from: "BookItem" }, "videos"],
-  [["quiz_tab", "forum"], {}, "quiz_tab"],
-  [["forum"], {}, undefined],
-])("a chapter with %j, reached by %j, opens on %s", (tabs, how, tab) => {
-  const usual = { from: "Category", leftOn: "", isFromQuizList: false, isFromTasks: false };
-  expect(startingTab(tabs, { ...usual, ...how })).toBe(tab);
+test.each<[TabId[], string | undefined, TabId | undefined]>([
+  [["videos", "quiz_tab"], undefined, "videos"],
+  [["videos", "quiz_tab"], "tests", "quiz_tab"],
+  [["videos", "quiz_tab", "task_tab"], "task_tab", "task_tab"],
+  [["videos"], "ebooks", "videos"],
+  [["quiz_tab", "forum"], undefined, "quiz_tab"],
+  [["forum"], undefined, undefined],
+])("a chapter with %j, asked for %s, opens on %s", (tabs, wanted, tab) => {
+  expect(startingTab(tabs, wanted)).toBe(tab);
 });
 
 test.each([

@@ -1,9 +1,10 @@
+import { GATES } from "../access/needs";
 import type { ScreenTable } from "../tables";
 
 export const studyScreens = {
   Category: {
     load: async () => (await import("./subject/category")).CategoryView,
-    services: ["Category", "Course", "Quiz", "Resource", "User"],
+    services: [...GATES, "Category"],
   },
   SubscribedCategories: {
     load: async () => (await import("./subject/subscribed")).SubscribedCategoriesView,
@@ -11,7 +12,7 @@ export const studyScreens = {
   },
   Course: {
     load: async () => (await import("./chapter/course")).CourseView,
-    services: ["Course", "Quiz", "Resource", "User"],
+    services: GATES,
   },
   ListAllQuizzes: {
     load: async () => (await import("./allquizzes")).ListAllQuizzesView,

@@ -1,8 +1,8 @@
 import { html, type TemplateResult } from "lit-html";
 import { onSwipe, type Swipes } from "../../core/dom/swipe";
 import { typeset } from "../../core/markup/mathjax";
-import { chapterState } from "../../generic/base/chapterstate";
 import { settings } from "../../generic/config/settings";
+import { CONTROLLER } from "../../generic/controller";
 import { leaveChapter } from "../../generic/study/chapter/leave";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";
@@ -22,7 +22,9 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
 
   /** A chapter may have drawn another tab over this screen, which still gets the back key. */
   protected override leave(open: () => void): void {
-    if (this.staysWithin && chapterState.activeTab !== "forum") leaveChapter();
+    const { origin } = CONTROLLER;
+    const isCovered = origin.from === "Course" && origin.tab !== "forum";
+    if (this.staysWithin && isCovered) leaveChapter();
     else super.leave(open);
   }
 

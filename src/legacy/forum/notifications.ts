@@ -1,4 +1,4 @@
-import { restoreScrollPosition } from "../../generic/base/origin";
+import { restoreScrollPosition } from "../../generic/base/scrollposition";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../generic/config/constants";
 import { CONTROLLER } from "../../generic/controller";
 import { getUserNotification, markRead } from "../../services/account/notifications";

@@ -5,8 +5,7 @@ import { notLoaded } from "../../core/markup/notice";
 import { CHAPTER_REGION } from "../../generic/activities/chapterregion";
 import { takeQuiz, watchContent } from "../../generic/activities/opentask";
 import { chapterState } from "../../generic/base/chapterstate";
-import { keepScrollPosition } from "../../generic/base/origin";
-import { taskState } from "../../generic/base/taskstate";
+import { keepScrollPosition } from "../../generic/base/scrollposition";
 import { CONTROLLER } from "../../generic/controller";
 import type { Task } from "../../generic/services/tasks";
 import { onAccessDenied } from "../../shell/entry/denied";
@@ -20,7 +19,6 @@ export class ListTaskView extends TaskView {
   readonly #courseid = CONTROLLER.getVariable("activecourseid") ?? "";
 
   protected renderContent(): void {
-    taskState.TASK_MODE = "";
     hideMenuIcons(["#search_icon", "#sync_wrapper"]);
     const { caption, status } = FILTERS["pending-tasks"];
     const tasks = this.#fetch(status);
@@ -40,7 +38,6 @@ export class ListTaskView extends TaskView {
   }
 
   override onBack(): void {
-    taskState.TASK_MODE = "";
     CONTROLLER.loadView(chapterState.list);
     CONTROLLER.enter({ catid: CONTROLLER.place.catid });
   }
@@ -76,7 +73,6 @@ export class ListTaskView extends TaskView {
       task.task_type === "ta"
         ? takeQuiz(nid, task)
         : watchContent({ resourceid: nid, courseid: this.#courseid, chapterid: "" }, task, true);
-    taskState.TASK_MODE = opens ? "true" : "";
     if (opens && task.task_type !== "ta") keepScrollPosition();
   }
 

@@ -1,9 +1,10 @@
+import { GATES } from "../../generic/access/needs";
 import type { ScreenTable } from "../../generic/tables";
 
 export const taskScreens = {
   ListTask: {
     load: async () => (await import("./listtask")).ListTaskView,
-    services: ["ContentUtils", "Quiz", "Task", "User"],
+    services: [...GATES, "Task"],
   },
   CreateTask: { load: async () => (await import("./createtask")).CreateTaskView, services: ["Settings"] },
 } satisfies ScreenTable;

@@ -5,7 +5,6 @@ import { CHAPTER } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { chapterState } from "../../generic/base/chapterstate";
-import { taskState } from "../../generic/base/taskstate";
 import { CONTROLLER } from "../../generic/controller";
 import { tap } from "../../generic/screens.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -48,23 +47,21 @@ test("a task is done once its quiz opens", async () => {
   await showScreen("ListTask");
   await page.getByText("Do the exercise").click();
   await isOpen("Practicequiz");
-  expect(taskState.TASK_MODE).toBe("true");
   await expect
     .poll(() => CONTROLLER.getService("Task").getAllTasksonStatus("1", CHAPTER))
     .toMatchObject({ tasks: [{ task_id: "9503" }] });
 });
 
 test.each([
-  [200, "Resource", "true"],
-  [404, "ListTask", ""],
-  [401, "UnsubscribedResource", ""],
-  [403, "Signin", ""],
-] as const)("a lecture answered with %i leads to %s", async (status, screen, mode) => {
+  [200, "Resource"],
+  [404, "ListTask"],
+  [401, "UnsubscribedResource"],
+  [403, "Signin"],
+] as const)("a lecture answered with %i leads to %s", async (status, screen) => {
   await showScreen("ListTask");
   if (status !== 200) device.portal.force("/api/downloadcontent", status);
   await page.getByText("Watch the first lecture").click();
   await isOpen(screen);
-  expect(taskState.TASK_MODE).toBe(mode);
 });
 
 test("offline the list stays as it is, and a lecture remembers where the page stood", async () => {
@@ -90,12 +87,22 @@ test("a list that doesn't come is not told as an empty one", async () => {
   await shows("The tasks could not be loaded.");
 });
 
-test("a task that is left without network leads to the chapter's contents, also when the network is back", async () => {
-  await showScreen("ListTask");
-  await page.getByText("Watch the first lecture").click();
-  await isOpen("Resource");
-  device.setOnline(false);
-  handleBackClick();
-  await isOpen("Course");
-  expect([message() ?? "", taskState.TASK_MODE]).toEqual(["", ""]);
-});
+test.each([
+  [200, true, "ListTask", undefined],
+  [401, true, "ListTask", undefined],
+  [200, false, "Course", "Internet is required."],
+] as const)(
+  "back from a lecture answered with %i, online %s, leads to %s",
+  async (status, isOnline, screen, text) => {
+    await showScreen("Course");
+    await page.getByRole("tab", { name: "Tasks" }).click();
+    await shows("Pending Tasks");
+    if (status !== 200) device.portal.force("/api/downloadcontent", status);
+    await page.getByText("Watch the first lecture").click();
+    await isOpen(status === 200 ? "Resource" : "UnsubscribedResource");
+    device.setOnline(isOnline);
+    handleBackClick();
+    await isOpen(screen);
+    expect(message()).toBe(text);
+  },
+);

@@ -29,6 +29,7 @@ import {
   platform,
   stringify,
 } from "../../native";
+import { logError } from "../../native/guard";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { Resource, Subject } from "../catalogue/records";
 import { contentPath, type FileKind, fileOf, hasFileState, type Item, isPdf } from "./contentfiles";
@@ -83,8 +84,14 @@ export class ContentUtilsService {
     const place = { courseid, categoryid: catid || subject, groupid };
     const tid = catid ? readRecord(OBJECT_CATEGORY, catid, Subject)?.tid : undefined;
     const message = `${item.title} downloaded successfully`;
+    try {
+      platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
+    } catch (error) {
+      logError("function : fileDownload\n message:", error);
+      if (!isQuiet) platform.showMessage(`${item.title} can't be downloaded.`);
+      return;
+    }
     if (!isQuiet) platform.showMessage(noticeFor(kind));
-    platform.downloadFile(stringify(downloadRequest(item, message, place, tid)));
     const pictured = kind === "quiz" ? item.contentid : item.nid;
     if (pictured) this.getResourcePosterPath(pictured);
     followDownload(downloadItem(item));

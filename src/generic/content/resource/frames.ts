@@ -1,12 +1,13 @@
 import { disableZoom, enableZoom } from "../../../core/dom/page";
 import { type FileStatus, platform } from "../../../native";
 import { type ProductType, USER_PRODUCT_TYPE } from "../../../session/session";
+import { SITE_SANDBOX } from "../../../widgets/embedframe";
 import { openWebAddress } from "../../../widgets/weblinks";
 import { portalFrame, signinRedirect } from "../../base/portalframe";
 import { ISAVAILABLE_HTML_TYPE, RESOURCE_TYPE_LINK } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import { localAddress, scormVersion, withoutTabMark } from "./kindrule";
+import { localAddress, scormVersion, withoutTabMark } from "./packagerule";
 import type { Content, Scene } from "./scene";
 import { hostPage, SCORMAdapter } from "./scorm/adapter";
 import { drawStage, giveUp, offerViewing } from "./stage";
@@ -15,12 +16,10 @@ import { drawStage, giveUp, offerViewing } from "./stage";
 
 const PATIENCE = 5000;
 
-/** No such page may lead the app's own page away, open windows or start downloads. */
+/** Without the origin that a site needs for its cookies, and a SCORM package for the run-time in the window above it. */
 const SEALED = "allow-scripts allow-forms allow-modals";
-/** A site needs its cookies, and a SCORM package the run-time in the window above it. */
-const WITH_ORIGIN = `${SEALED} allow-same-origin`;
 
-export function contentFrame({ resourceMeta, life }: Scene, src: string, sandbox = WITH_ORIGIN) {
+export function contentFrame({ resourceMeta, life }: Scene, src: string, sandbox = SITE_SANDBOX) {
   const frame = portalFrame({ id: "flash_iframe", title: resourceMeta.title, src, patience: PATIENCE }, life);
   frame.setAttribute("sandbox", sandbox);
   return frame;
@@ -43,7 +42,7 @@ export async function showSCORMResource(scene: Scene): Promise<void> {
   const frame = contentFrame(
     scene,
     adapter ? hostPage(address) : address,
-    local && !adapter ? packageSandbox() : WITH_ORIGIN,
+    local && !adapter ? packageSandbox() : SITE_SANDBOX,
   );
   adapter?.serve(frame, life);
   drawPackage(scene, frame);
@@ -74,11 +73,11 @@ export function showAssignment(scene: Scene): void {
   const address = portalCopy(scene);
   if (!address) return giveUp(scene);
   platform.setDeviceOrientation("remove");
-  drawStage(scene, contentFrame(scene, address, `${WITH_ORIGIN} allow-downloads`));
+  drawStage(scene, contentFrame(scene, address, `${SITE_SANDBOX} allow-downloads`));
 }
 
 /** The device serves packages from the app's own origin: with it they could do all that the app's page can. */
-const packageSandbox = () => (settings.TRUST_HTML_PACKAGES ? WITH_ORIGIN : SEALED);
+const packageSandbox = () => (settings.TRUST_HTML_PACKAGES ? SITE_SANDBOX : SEALED);
 
 function drawPackage(scene: Scene, frame: HTMLIFrameElement, hasMenu = false): void {
   enableZoom();

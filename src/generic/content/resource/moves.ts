@@ -1,20 +1,15 @@
 import { refuse } from "../../../core/dialogs";
-import { showProgress } from "../../../core/life/progress";
 import { guard } from "../../../native/guard";
 import { PlayerManager } from "../../../player/manager";
 import { closeViewing } from "../../../player/watching/viewing";
 import type { Resource } from "../../../services/catalogue/records";
 import { testState } from "../../../shell/student/teststate";
-import { renderTestCollection } from "../../access/quizstart";
-import { isVideoViewable } from "../../access/sequence";
+import { kindOf, storeType } from "../../access/kindrule";
+import { type ContentParams, openContent } from "../../access/opencontent";
 import { OBJECT_SUPPORT_DOCS } from "../../config/constants";
 import { FIRST_CONTENT_MSG } from "../../config/messages";
 import { CONTROLLER } from "../../controller";
 import { contentsOfTopic } from "../../groups/groups";
-import { kindOf } from "./kindrule";
-import { KINDS } from "./kinds";
-import { Content, type ContentParams } from "./scene";
-import { storeType } from "./stage";
 
 /** Opens the content beside this one in its topic. `autonext` is true where the learner hasn't tapped for it. */
 export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | -1, autonext = false) => {
@@ -35,10 +30,10 @@ export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | 
 });
 
 /** Neither for a content that its topic doesn't list. */
-export function besideOf(params: ContentParams, step: 1 | -1): { current?: Resource; neighbour?: Content } {
+export function besideOf(params: ContentParams, step: 1 | -1): { current?: Resource; neighbour?: Resource } {
   const list = listOf(params);
   const place = list.findIndex(({ nid }) => nid === params.resourceid);
-  return place < 0 ? {} : { current: list[place], neighbour: Content(list[place + step]) };
+  return place < 0 ? {} : { current: list[place], neighbour: list[place + step] };
 }
 
 function listOf(params: ContentParams): Resource[] {
@@ -48,18 +43,10 @@ function listOf(params: ContentParams): Resource[] {
 }
 
 /** Nothing but the place and the list go on: a note's time, a task or a test belong to the content that is left. */
-export function openNeighbour(from: ContentParams, neighbour: Content, step: 1 | -1): boolean {
+export function openNeighbour(from: ContentParams, { nid: resourceid }: Resource, step: 1 | -1): boolean {
   const { catid, groupid, courseid, chapterid, updateVideoViewHistory } = from;
-  const place = { catid, groupid, courseid, chapterid, resourceid: neighbour.nid };
-  const params = { ...place, type: storeType(from), updateVideoViewHistory };
-  const kind = kindOf(neighbour);
-  using _loading = showProgress();
-  const mayOpen =
-    KINDS[kind].checks.every((check) => check(params, neighbour)) && (step < 0 || isVideoViewable(place));
-  if (!mayOpen) return false;
-  if (kind === "collection") return renderTestCollection(place);
-  CONTROLLER.loadView("Resource", params);
-  return true;
+  const params = { catid, groupid, courseid, chapterid, resourceid, updateVideoViewHistory };
+  return openContent({ ...params, type: storeType(from) }, { isBack: step < 0 }) === true;
 }
 
 function pauseForMessage(): void {

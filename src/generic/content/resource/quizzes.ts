@@ -1,10 +1,10 @@
 import { html } from "lit-html";
 import { notice } from "../../../core/markup/notice";
 import { isWebAddress } from "../../../widgets/weblinks";
+import { linkedQuiz } from "../../access/kindrule";
 import { beginQuiz, renderTestCollection } from "../../access/quizstart";
 import { CONTROLLER } from "../../controller";
 import { contentFrame } from "./frames";
-import { linkedQuiz } from "./kindrule";
 import type { Scene } from "./scene";
 import { drawInto, drawStage, giveUp, keepViewing } from "./stage";
 

@@ -168,7 +168,7 @@ test("links open in the browser, and markup from the portal runs nothing", async
 });
 
 test("without network a move is refused; an address that the portal withholds leads back", async () => {
-  await start(["scorm", "html"]);
+  await start(["scorm"]);
   await show("scorm");
   await titled("A SCORM Package");
   device.setOnline(false);
@@ -232,4 +232,5 @@ test("a solution plays over the screen that asks, with its captions, and back cl
   expect(asked.mock.calls[0]?.[0]).toMatch(/\/video\/9\/9_2\.srt$/);
   handleBackClick();
   expect([CONTROLLER.activeViewName, PlayerManager.currPlayer]).toEqual(["AllSubjects", undefined]);
+  expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual(["portrait"]);
 });

@@ -1,15 +1,15 @@
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
+import { kindOf, storeType } from "../../access/kindrule";
+import type { ContentParams } from "../../access/opencontent";
 import { OBJECT_BOOK } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
 import { ContentView } from "../contentview";
 import { updateTask } from "../task";
-import { kindOf } from "./kindrule";
 import { KINDS } from "./kinds";
 import { moveFrom } from "./moves";
-import { Content, type ContentParams, type Opening } from "./scene";
-import { storeType } from "./stage";
+import { Content, type Opening } from "./scene";
 
 /** One content of any kind. Its neighbour is a screen of its own. */
 export class ResourceView extends ContentView<[opening: Opening]> {
@@ -20,7 +20,6 @@ export class ResourceView extends ContentView<[opening: Opening]> {
     const { show, orientation, keepsTask } = KINDS[kindOf(resourceMeta)];
     if (!this.solution) {
       replaceWrappers();
-      CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };
       CONTROLLER.setVariable("activeresourceid", params.resourceid);
       CONTROLLER.setVariable("activeresourceparams", params);
     }

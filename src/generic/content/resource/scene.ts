@@ -1,13 +1,6 @@
 import { id, list, record, type Shaped, text } from "../../../core/shape";
 import { Resource } from "../../../services/catalogue/records";
-import type { ResourceParams } from "../../../shell/links/resourceparams";
-
-export interface ContentParams extends ResourceParams {
-  /** "false" keeps all but videos out of the view history. */
-  updateVideoViewHistory?: string;
-  /** The next test of a collection. */
-  quizid?: string;
-}
+import type { ContentParams } from "../../access/opencontent";
 
 /** Subject, group and topic may be left to the content's own record. */
 export type Opening = Pick<ContentParams, "resourceid"> & Partial<ContentParams>;

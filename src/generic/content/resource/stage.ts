@@ -5,18 +5,15 @@ import { platform } from "../../../native";
 import { menu, titleoverlay } from "../../../player/screen/templates";
 import { playerState } from "../../../player/state";
 import { closeViewing, openViewing, type Particulars } from "../../../player/watching/viewing";
+import type { ContentParams } from "../../access/opencontent";
 import { openMenu } from "../../base/rightmenu";
-import { OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import type { ContentParams, Scene } from "./scene";
+import type { Scene } from "./scene";
 import "./resource.css";
 
 // What all kinds of contents have in common.
-
-export const storeType = ({ type }: Pick<ContentParams, "type">) =>
-  type === OBJECT_SUPPORT_DOCS ? OBJECT_SUPPORT_DOCS : OBJECT_VIDEO;
 
 /** Draws a content below its title and the ways to its neighbours; a solution comes alone. */
 export function drawStage(scene: Scene, content: TemplateResult | Element, hasMenu = false): void {

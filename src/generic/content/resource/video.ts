@@ -10,6 +10,8 @@ import { closeViewing } from "../../../player/watching/viewing";
 import { lastViewing } from "../../../services/catalogue/viewings";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { checkSdCardCompatibility } from "../../../shell/access/memorycard";
+import { storeType } from "../../access/kindrule";
+import type { ContentParams } from "../../access/opencontent";
 import { sequenceState } from "../../access/state";
 import { closeMenu } from "../../base/rightmenu";
 import { settings } from "../../config/settings";
@@ -17,11 +19,11 @@ import { CONTROLLER } from "../../controller";
 import { contentViewings } from "../../services/history";
 import { checkCaptionsAvailable, showCaptions } from "./captions";
 import { contentFrame } from "./frames";
-import type { Content, ContentParams, Scene } from "./scene";
-import { drawInto, drawStage, getVVHGroupid, keepViewing, storeType } from "./stage";
+import type { Content, Scene } from "./scene";
+import { drawInto, drawStage, getVVHGroupid, keepViewing } from "./stage";
 
 /** Nothing once the learner has been told why it can't play. */
-export function playPath(params: ContentParams, content: Content) {
+function playPath(params: ContentParams, content: Content) {
   const { resourceid, courseid, catid } = params;
   const type = storeType(params);
   if (!checkSdCardCompatibility(courseid, catid, resourceid, type)) return undefined;

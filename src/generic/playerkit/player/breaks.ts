@@ -1,7 +1,7 @@
 import { frameAddress } from "../../../player/breaks/rules";
 import { cuesOf } from "../../../player/cuepoints";
 import { PlayerManager } from "../../../player/manager";
-import type { BreakSchedule } from "../../../services/catalogue/records";
+import { BreakSchedule } from "../../../services/catalogue/records";
 import type { BreakRecord } from "../../../services/content/resource";
 import { isOwn } from "../page/markup";
 import type { KitAdapter } from "./adapter";
@@ -29,7 +29,8 @@ export async function loadBreaks(
     const record = shownOnPortal(given);
     return record ? [[id, record]] : [];
   });
-  Object.assign(PlayerManager, { breaks: { ...breaks }, breakdata: Object.fromEntries(shown) });
+  // A portal's page hands them over as they are, and one without an end has null for it.
+  Object.assign(PlayerManager, { breaks: BreakSchedule(breaks) ?? {}, breakdata: Object.fromEntries(shown) });
   if (!shown.length) return;
   const { BreakManager, showPortalPage } = await import("./breakmanager");
   if (PlayerManager.currPlayer !== player) return;

@@ -44,6 +44,12 @@ const SCREENS = {
   forum: "ForumTopics",
 } as const;
 
+/** What opens from now on leads back to this tab. */
+function enterTab(tab: TabId): void {
+  showSelectedItem(tab);
+  CONTROLLER.origin = { from: "Course", tab };
+}
+
 /** A lone e-book opens at once, but only on a tap: a swipe or the way back from it shows the list. */
 export const openTab = guard(
   "openTab",
@@ -52,7 +58,7 @@ export const openTab = guard(
     else if (tab === "ebooks") onEbookClick(place, isTapped);
     else if (tab === "quiz_tab") onQuizClick(place, life);
     else if (tab === "test_tab" || requireInternet()) {
-      showSelectedItem(tab);
+      enterTab(tab);
       CONTROLLER.loadView(SCREENS[tab]);
     }
   },
@@ -67,7 +73,7 @@ function onEbookClick({ catid, courseid }: ChapterPlace, isTapped: boolean): unk
 
   const files = CONTROLLER.getService("ContentUtils");
   const isAtHand = USER_PRODUCT_TYPE === "online" || files.checkResourceDownloadStatus(book, courseid) === 1;
-  showSelectedItem("ebooks");
+  enterTab("ebooks");
   if (second || !isAtHand || !isTapped) return CONTROLLER.loadView("EbookList", courseid);
   return CONTROLLER.loadView("BookItem", { ...book, updateVideoViewHistory: "false" });
 }
@@ -94,7 +100,7 @@ const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: Abort
     quizListShow({ practice, certificate, start, download: (nid) => quizDownload(nid, place) }),
     area,
   );
-  showSelectedItem("quiz_tab");
+  enterTab("quiz_tab");
   if (keepsFiles()) CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
   if (failure) corvane_dialog_show(failure);
   prepareMathJax();

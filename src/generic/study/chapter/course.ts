@@ -1,13 +1,10 @@
 import { refuse } from "../../../core/dialogs";
 import { showProgress } from "../../../core/life/progress";
-import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { quizState } from "../../../quiz/place/state";
-import { asLastSeen, type Opener, openContent } from "../../access/opencontent";
-import { chapterState } from "../../base/chapterstate";
-import { keepScrollPosition, restoreScrollPosition } from "../../base/origin";
+import { openContent } from "../../access/opencontent";
 import { platformView } from "../../base/platformview";
-import { taskState } from "../../base/taskstate";
+import { keepScrollPosition, restoreScrollPosition } from "../../base/scrollposition";
 import { OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
@@ -20,7 +17,7 @@ import { chapter } from "./course.templates";
 import { type ChapterPlace, contentDownload, showContentDownloads } from "./downloads";
 import { lastSeen, lastSeenCard } from "./lastseen";
 import { leaveChapter } from "./leave";
-import { type Arrival, startingTab, TAB_LABELS } from "./tabrule";
+import { startingTab, TAB_LABELS } from "./tabrule";
 import { showSelectedItem, showTabs } from "./tabstrip";
 import { getResourcesWithChapter, type ListedTopic } from "./topics";
 
@@ -40,7 +37,7 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
   protected override renderContent(courseid: string, wanted?: string): void {
     using _loading = showProgress();
     const place = placeOf(courseid);
-    const arrival = takeArrival(wanted === "tests");
+    quizState.QUIZ_EMBED = false;
     CONTROLLER.enter({ catid: CONTROLLER.place.catid, courseid });
     CONTROLLER.origin = { from: "Course" };
     const { topics, removedUnscheduledChapters } = getResourcesWithChapter(courseid, place.groupid);
@@ -72,7 +69,7 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
       this.life,
     );
     showSelectedItem("videos");
-    const first = startingTab(tabs, arrival);
+    const first = startingTab(tabs, wanted);
     if (first && first !== "videos") openTab(first, place, this.life, false);
     this.after(300, () => CONTROLLER.prepareView("Resource"));
   }
@@ -95,17 +92,16 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
     return lastSeenCard(last, {
       title: content.title,
       download: contentDownload(content, place, chapterid),
-      open: (button) => this.#open(place, chapterid, content.nid, button, asLastSeen),
+      open: (button) => this.#open(place, chapterid, content.nid, button),
     });
   });
 
-  #open(place: ChapterPlace, chapterid: string, resourceid: string, button: Element, opener?: Opener): void {
+  #open(place: ChapterPlace, chapterid: string, resourceid: string, button: Element): void {
     CONTROLLER.enter({ ...CONTROLLER.place, chapterid });
     CONTROLLER.setVariable("activeresourceid", resourceid);
     button.classList.add("opening");
     this.after(0, () => {
-      if (!openContent({ ...place, chapterid, resourceid }, opener))
-        return button.classList.remove("opening");
+      if (!openContent({ ...place, chapterid, resourceid })) return button.classList.remove("opening");
       keepScrollPosition();
     });
   }
@@ -118,19 +114,5 @@ function placeOf(courseid: string): ChapterPlace {
     catid: isFacultyNotes ? FACULTY_NOTES.catid : (CONTROLLER.getVariable("activecatid") ?? ""),
     groupid: CONTROLLER.getVariable("activegroupid") ?? "",
     courseid,
-  };
-}
-
-/** What the screens before have left behind, which counts once. */
-function takeArrival(isFromQuizList: boolean): Arrival {
-  const from = CONTROLLER.activeViewName;
-  const isFromTasks = taskState.TASK_MODE === "true" && platform.getNetworkState();
-  quizState.QUIZ_EMBED = false;
-  taskState.TASK_MODE = "";
-  return {
-    from,
-    leftOn: chapterState.activeTab,
-    isFromQuizList,
-    isFromTasks,
   };
 }

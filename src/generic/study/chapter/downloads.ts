@@ -19,7 +19,7 @@ import type { ItemType } from "../../access/gaterule";
 import { readQuiz } from "../../access/quizstart";
 import { isDue } from "../../access/schedule";
 import { showUserSubscriptionError } from "../../access/subscription";
-import { OBJECT_BOOK, OBJECT_QUIZ, OBJECT_VIDEO, RESOURCE_TYPE_ASSESSMENT } from "../../config/constants";
+import { ASSESSMENT_TYPES, OBJECT_BOOK, OBJECT_QUIZ, OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
 import { fileItemOf } from "../../services/contentutils";
 import { hasFile } from "../../services/course";
@@ -27,7 +27,7 @@ import { hasFile } from "../../services/course";
 export type ChapterPlace = Pick<ResourceParams, "catid" | "groupid" | "courseid">;
 
 const tap = guard("onDownloadTap", onDownloadTap);
-const isAssessment = ({ type }: Resource) => type === RESOURCE_TYPE_ASSESSMENT;
+const isAssessment = ({ type }: Resource) => ASSESSMENT_TYPES.includes(type);
 
 /** The button of an assessment stands for its quiz. */
 const fileId = (content: Resource) => (isAssessment(content) ? (content.url ?? "") : content.nid);

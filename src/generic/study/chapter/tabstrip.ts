@@ -2,7 +2,6 @@ import { html } from "lit-html";
 import { scrollPage } from "../../../core/dom/page";
 import { onSwipe } from "../../../core/dom/swipe";
 import { drawTemplate } from "../../../core/markup/templates";
-import { chapterState } from "../../base/chapterstate";
 
 export interface Tab {
   id: string;
@@ -21,7 +20,6 @@ export function showTabs(tabs: readonly Tab[], life: AbortSignal): void {
 
 /** Marks the tab, and slides the strip so that its neighbours are in sight. */
 export function showSelectedItem(id: string): void {
-  chapterState.activeTab = id;
   document.getElementById("header")?.setAttribute("data-tab", id);
   for (const tab of buttons()) {
     tab.setAttribute("aria-selected", String(tab.id === id));

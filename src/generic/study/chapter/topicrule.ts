@@ -1,22 +1,16 @@
 import { getVideoDurationFromSeconds } from "../../../core/time/dates";
 import type { Resource } from "../../../services/catalogue/records";
 import {
-  RESOURCE_TYPE_ASSESSMENT,
+  ASSESSMENT_TYPES,
   RESOURCE_TYPE_ASSIGNMENT,
   RESOURCE_TYPE_LINK,
-  RESOURCE_TYPE_TEST_COLLECTION,
+  TEST_COLLECTION_TYPES,
 } from "../../config/constants";
 
 export type Seen = "false" | "inprogress" | "completed";
 type Content = Pick<Resource, "type" | "source" | "duration">;
 
-/** Portals have two words for each. */
-export const TEST_TYPES = [
-  RESOURCE_TYPE_ASSESSMENT,
-  "Assessment",
-  RESOURCE_TYPE_TEST_COLLECTION,
-  "Test Collection",
-];
+export const TEST_TYPES = [...ASSESSMENT_TYPES, ...TEST_COLLECTION_TYPES];
 
 /** By the states of its viewings, the latest last. Unless they count, any viewing completes a content. */
 export function seenOf(content: Content, statuses: readonly string[], checksStatus: boolean): Seen {

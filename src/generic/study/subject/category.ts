@@ -9,7 +9,7 @@ import type { Chapter } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { showSolutionDialog } from "../../../shell/frame/back/solution";
 import { requireInternet } from "../../../shell/frame/online";
-import { asLastSeen, openContent } from "../../access/opencontent";
+import { openContent } from "../../access/opencontent";
 import { getAllCourses } from "../../access/sequence";
 import { chapterState } from "../../base/chapterstate";
 import { renderHeader } from "../../base/header";
@@ -32,7 +32,7 @@ export class CategoryView extends platformView<[catid: string]> {
   readonly #groupid = CONTROLLER.place.groupid;
 
   override getTitle(catid: string): string {
-    return subjectsState.CATEGORY_COUNT === 1
+    return subjectsState.hasOneSubject
       ? COURSE_PAGE_TITLE
       : CONTROLLER.getService("Category").getTitle(catid);
   }
@@ -49,11 +49,12 @@ export class CategoryView extends platformView<[catid: string]> {
     const chapters = source.filter(
       ({ nid }) => !settings.CHECK_SUBSCRIBED_COURSES || isSubscribed(catid, nid),
     );
+    sortByRank<Chapter & { rank?: unknown }>(chapters);
     getAllCourses(catid, chapters);
     if (!chapters.length) renderHeader(this.getTitle(catid), listHeader(true, true));
 
     const groups = countedGroups(this.#groupid);
-    const list = chapterList(sortByRank<Chapter & { rank?: unknown }>(chapters), {
+    const list = chapterList(chapters, {
       subjectOf: () => catid,
       completionOf: ({ nid }) => showCompletionByChapter(nid, groups),
       word: OBJECT_COURSE,
@@ -99,7 +100,7 @@ export class CategoryView extends platformView<[catid: string]> {
       unit: "m",
       open: (button) => {
         const place = { catid, groupid: this.#groupid, courseid, chapterid, resourceid: content.nid };
-        if (!openContent(place, asLastSeen)) return;
+        if (!openContent(place)) return;
         button.classList.add("opening");
       },
     });

@@ -5,7 +5,7 @@ import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { askForCard, isOffInsertedCard } from "../../access/card";
 import { chapterState } from "../../base/chapterstate";
 import type { HeaderOptions } from "../../base/header";
-import { forgetOrigin } from "../../base/origin";
+import { forgetScrollPosition } from "../../base/scrollposition";
 import { subjectsState } from "../../catalogue/state";
 import { CHAPTER_IMAGE_PRESET, OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
@@ -32,7 +32,7 @@ interface ListRules extends ListStyle {
 /** The chapters in the order given, under the numbers that their screens then bear. */
 export function chapterList(chapters: Chapter[], rules: ListRules) {
   resetLanguage();
-  forgetOrigin();
+  forgetScrollPosition();
   chapterState.COURSE_INDEX_MAP = Object.fromEntries(chapters.map(({ nid }, index) => [nid, index + 1]));
   CONTROLLER.prepareView("Course");
   return courses(
@@ -81,7 +81,7 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
 export const topicWord = () => settings.CHAPTER_TITLE || OBJECT_CHAPTER;
 
 /** With a single subject, its chapters take the place of the subjects screen. */
-const isOnlySubject = () => settings.CHECK_CATEGORY_COUNT && subjectsState.CATEGORY_COUNT === 1;
+const isOnlySubject = () => settings.CHECK_CATEGORY_COUNT && subjectsState.hasOneSubject;
 
 export function listHeader(isEmpty: boolean, isOfSubject = false): HeaderOptions {
   const isFirst = isOnlySubject() && !settings.HOME_PAGE_ENABLED;

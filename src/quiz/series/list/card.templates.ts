@@ -55,7 +55,9 @@ export function testCard(card: Card): TemplateResult {
 function tags(test: Quiz) {
   const all = [
     isFree(test) && html`<span class="chip free_test">FREE</span>`,
-    test.allow_offline_attempts && html`<span class="chip test_state">OFFLINE</span>`,
+    settings.OFFLINE_TEST_SERIES &&
+      test.allow_offline_attempts &&
+      html`<span class="chip test_state">OFFLINE</span>`,
   ].filter(Boolean);
   return all.length ? html`<p class="test_tags">${all}</p>` : nothing;
 }

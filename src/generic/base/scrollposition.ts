@@ -1,6 +1,5 @@
 import { scroller, scrollPage } from "../../core/dom/page";
 import { chapterState } from "./chapterstate";
-import { taskState } from "./taskstate";
 
 // The list from which a content or a quiz was opened, to which back returns.
 
@@ -16,7 +15,6 @@ export function restoreScrollPosition(): void {
 }
 
 /** The learner has left by another way than back. */
-export function forgetOrigin(): void {
+export function forgetScrollPosition(): void {
   chapterState.SCROLL_POSITION = "";
-  taskState.TASK_MODE = "";
 }
