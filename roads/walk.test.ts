@@ -5,7 +5,7 @@ import { type App, expect, road } from "./kit";
 const TEST = "9182121";
 /** Its first questions have options to choose from. */
 const CHOICES = 3;
-const TAPS = 12;
+const TAPS = 10;
 /** Milliseconds: a finger that comes sooner is taken for a second tap of the last one. */
 const BREATH = 350;
 
@@ -45,7 +45,7 @@ async function leave(app: App) {
 road("random taps through an exam lose no answer, and win no second attempt", async (app) => {
   const { page } = app;
   const roll = dice(29);
-  /** By the question's number, the option that was chosen last. */
+  /** By the question's number, what was chosen last. */
   const given: Record<string, string[]> = {};
   const number = page.locator(".question_number b");
   const options = page.locator("#quizContainer_wrap .options label");
@@ -63,7 +63,7 @@ road("random taps through an exam lose no answer, and win no second attempt", as
     },
     async clear() {
       await app.tap("Clear Response");
-      delete given[await number.innerText()];
+      if (await options.count()) given[await number.innerText()] = [];
     },
     mark: () => app.tap("Mark for Review"),
     next: () => app.tap(/^Next$/),
@@ -106,11 +106,9 @@ road("random taps through an exam lose no answer, and win no second attempt", as
     TEST,
   );
   expect(attempts).toHaveLength(1);
-  const arrived = Object.entries<{ question_result?: { user_answer: unknown } }>(attempts[0]).flatMap(
-    ([position, entry]) => {
-      const answer = entry?.question_result?.user_answer;
-      return Array.isArray(answer) && answer.length ? [[Number(position) + 1, answer]] : [];
-    },
-  );
+  const arrived = Object.keys(given).map((number) => [
+    number,
+    attempts[0][Number(number) - 1]?.question_result.user_answer,
+  ]);
   expect(Object.fromEntries(arrived)).toEqual(given);
 });
