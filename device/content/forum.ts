@@ -1,5 +1,6 @@
 import type { ForumQuestion } from "../../src/services/forum/records";
 import { CHAPTER, GROUP, SUBJECT } from "../screens/places";
+import { math } from "./drafts";
 
 const HOUR = 3600;
 const EXPERT = { uid: "7", username: "Dr. Rao", answeredbyexpert: "true" };
@@ -22,7 +23,7 @@ const BODIES = [
   'Which way does the current flow here?<div></div><img src="/static/pictures/circuit.svg">',
   "Can two field lines ever cross?",
   "Does the flux depend on the shape of the surface?",
-  "What is the torque on a dipole in a uniform field?",
+  `What is the torque on a dipole in a uniform field ${math("<mfrac><mi>F</mi><mi>q</mi></mfrac>")}?`,
   "Why is charge quantised?",
   "How does a comb attract paper that has no charge?",
 ];

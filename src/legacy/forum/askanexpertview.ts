@@ -1,6 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
 import { onSwipe, type Swipes } from "../../core/dom/swipe";
-import { typeset } from "../../core/markup/mathjax";
 import { settings } from "../../generic/config/settings";
 import { CONTROLLER } from "../../generic/controller";
 import { leaveChapter } from "../../generic/study/chapter/leave";
@@ -40,6 +39,5 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
       if (!isPassedOn) event.stopPropagation();
       isPassedOn = false;
     });
-    typeset(area);
   }
 }

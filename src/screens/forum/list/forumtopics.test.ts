@@ -25,6 +25,7 @@ async function scrollToSecondPage(): Promise<void> {
 
 test("the second page comes once: at first, after a change of mode, and back from a question", async () => {
   await showScreen("ForumTopics");
+  await expect.poll(() => document.querySelectorAll("article mjx-container")).toHaveLength(1);
   await scrollToSecondPage();
   await tap("MY QUESTIONS", "tab");
   expect(document.querySelector("article")?.textContent).toMatch(
