@@ -111,6 +111,7 @@ describe("the lecture plays on", () => {
       () => page.getByText("On", { exact: true }).click(),
     ],
     ["a panel without a way out of its own", panel('<p id="wrapper">Read</p>'), closeButton],
+    ["a panel whose own button is invisible", panel('<a id="continue-video"></a>'), closeButton],
     [
       "thanks",
       MCQ,

@@ -3,6 +3,7 @@ import { INTERNET_ERROR } from "../../config/messages";
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import { showProgress } from "../../core/life/progress";
+import { loadMathJax } from "../../core/markup/mathjax";
 import { drawTemplate } from "../../core/markup/templates";
 import { pause } from "../../core/time/pause";
 import type { BreakRecord } from "../../services/content/resource";
@@ -18,7 +19,8 @@ export async function getBreakoftypeQuizorQuestion(dialog: OpenBreak, record: Br
   if (record.type === "question") {
     const nid = getBreakidFromQuestion(record.content);
     if (!nid) throw new Error(`Break ${record.breakId} names no question`);
-    return dialog.show("QuestionBreak", nid);
+    await new Promise<void>(loadMathJax);
+    return dialog.isOpen ? dialog.show("QuestionBreak", nid) : undefined;
   }
   await Promise.all([CONTROLLER.loadServices("Quiz"), pause(FADING_IN)]);
   if (dialog.isOpen) beginQuiz(dialog, record.breakContentId ?? "");

@@ -12,7 +12,17 @@ const ACTIONS = new Map<string, () => number | undefined>([
 
 const actionOf = (element?: Element | null) => ACTIONS.get(element?.id.toLowerCase() ?? "");
 
-export const hasAction = (panel: Element) => Array.from(panel.querySelectorAll("[id]")).some(actionOf);
+/** Whether the student sees a way on. One that only the panel's own style sheet has drawn is there, but invisible. */
+export const hasAction = (panel: Element) =>
+  Array.from(panel.querySelectorAll<HTMLElement>("[id]")).some((part) => actionOf(part) && isSeen(part));
+
+function isSeen(part: HTMLElement): boolean {
+  const { width, height } = part.getBoundingClientRect();
+  const { backgroundImage, visibility } = getComputedStyle(part);
+  const hasFace = part.textContent?.trim() || part.getAttribute("value") || backgroundImage !== "none";
+  const isPicture = part.matches("img") || part.querySelector("img");
+  return Boolean(isPicture || (width && height && visibility === "visible" && hasFace));
+}
 
 export function onClickBreakContent(event: Event, goOn: (position?: number) => void): void {
   const action = actionOf((event.target as Element).closest("[id]"));
