@@ -132,3 +132,14 @@ test.each([
   expect(width / height).toBeCloseTo(shape, 1);
   expect(height).toBeGreaterThan(30);
 });
+
+test("a swipe on a formula moves the page up and down, and a wide formula sideways", async () => {
+  const box = draw(`<p>${math(`<mn>${"1234567890".repeat(6)}</mn>`)}</p>`).parentElement as HTMLElement;
+  await typeset(box);
+  const { overflowX, overflowY } = getComputedStyle(box);
+  const scrolls = [
+    box.scrollWidth > box.clientWidth && overflowX,
+    box.scrollHeight > box.clientHeight && overflowY,
+  ];
+  expect(scrolls).toEqual(["auto", "hidden"]);
+});
