@@ -61,6 +61,13 @@ test.each([
   loadView.mockRestore();
 });
 
+test("an assignment that is left by a notification gives the device back upright", async () => {
+  await showScreen("MyActivities");
+  await tapCard("Report on an experiment");
+  await open("AllSubjects");
+  expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual(["portrait"]);
+});
+
 test("a package that is set as an activity opens as one, not in the viewer of documents", async () => {
   await showScreen("MyActivities");
   change("content", "531211", { type: "Scorm 1.2" });

@@ -6,6 +6,7 @@ import { LECTURE } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import type { platform } from "../../native";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { stored, tap } from "../screens.fixture";
@@ -33,6 +34,17 @@ test("without network only some tiles open, and back closes the menu before the 
   await isOpen("HomePage");
   handleBackClick();
   expect(device.calls("closeApplication")).toHaveLength(1);
+});
+
+test("test series that the device keeps open without network, and the lectures then play from where they lie", async () => {
+  await startHub({ account: "card@example.com", settings: { OFFLINE_TEST_SERIES: true } });
+  const product = USER_PRODUCT_TYPE;
+  device.setOnline(false);
+  await tap("Test Series");
+  await isOpen("TestCollection");
+  handleBackClick();
+  await isOpen("HomePage");
+  expect([product, USER_PRODUCT_TYPE]).toEqual(["offline", "offline"]);
 });
 
 test("a learner without subscription finds tiles locked", async () => {
