@@ -32,8 +32,12 @@ function parse(markup: string): Document {
   let depth = 0;
   const tags = markup.matchAll(/<(\/?)(?!br|hr|img)[a-z]/gi);
   const isTooDeep = Array.from(tags, ([, closes]) => (depth += closes ? -1 : 1)).some((at) => at > DEEPEST);
-  return new DOMParser().parseFromString(isTooDeep ? markup.replace(/<[^<>]*>?/g, "") : markup, "text/html");
+  const sound = isTooDeep ? markup.replace(/<[^<>]*>?/g, "") : markup.replace(/<[^<>]*>/g, withoutHandlers);
+  return new DOMParser().parseFromString(sound, "text/html");
 }
+
+/** The app's policy forbids them, and reports each one even in a document that would never run it. */
+const withoutHandlers = (tag: string) => tag.replace(/([\s"'/])on\w+(?=\s*=)/gi, "$1data-off");
 
 /** The sanitiser has the last word. */
 function prepared(markup: string, links: Links): string {
