@@ -30,6 +30,24 @@ road("to the institute's forum from a chapter, the subjects and a notification, 
   await expect(app.button("Chemistry")).toBeVisible();
 });
 
+road(
+  "a link of the institute's forum can't put another site in the app's place",
+  async (app) => {
+    await app.signIn();
+    await app.tap("Ask an expert");
+    const told = app.page.frameLocator("#myiFrame").locator("#told");
+    await told.evaluate((element) => {
+      const link = Object.assign(document.createElement("a"), { href: "/elsewhere", target: "_top" });
+      element.append(link);
+      link.click();
+    });
+    await app.page.waitForTimeout(500);
+    await app.back();
+    await expect(app.button("Chemistry")).toBeVisible();
+  },
+  { expectedErrors: /Unsafe attempt to initiate navigation/ },
+);
+
 for (const size of ["phone", "tablet"] as const) {
   road(
     `in the app's own forum a student with a ${size} asks with a photo, gets an answer and replies`,
