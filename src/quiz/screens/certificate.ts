@@ -140,7 +140,9 @@ export class CertificatequizView extends ScoredView {
   }
 
   protected goQuestion(index: number, note: string): void {
-    if (this.leaveQuestion({ note, check: checkGivenAnswer })) this.renderQuestion(index);
+    if (!this.leaveQuestion({ note, check: checkGivenAnswer })) return;
+    this.renderQuestion(index);
+    this.sitting.keepPlace();
   }
 
   protected override show_legend(): void {
@@ -170,6 +172,7 @@ export class CertificatequizView extends ScoredView {
     }
     this.closeQuestion();
     sitting.place = { index: sitting.currentQuestionIndex, isOnSummary: true };
+    sitting.keepPlace();
     sitting.log("Summary View");
     CONTROLLER.loadChildView("Summary", (view) => {
       if (!this.#isRunning) return;

@@ -41,6 +41,11 @@ async function putAway(): Promise<void> {
   await kill();
 }
 
+async function chooseAndTick(): Promise<void> {
+  choose("right");
+  pass(1);
+}
+
 async function leave(): Promise<void> {
   handleBackClick();
   await sees("Do you want to exit from the quiz?");
@@ -76,7 +81,7 @@ describe.each([
 ])("%s, an exam opens again", (_, end) => {
   test.each([
     ["on a question without an answer", () => tap("Next"), "Riddle 2"],
-    ["on one that was just answered", async () => choose("right"), "Riddle 1"],
+    ["on one that was just answered", chooseAndTick, "Riddle 1"],
     [
       "on one that the student went back to",
       () => answer("right", "right").then(() => tap("Previous", "Previous")),
@@ -89,7 +94,6 @@ describe.each([
     await openTest();
     await go();
     await sees(place);
-    pass(1);
     await end();
     await openTest();
     await sees(place);

@@ -150,7 +150,7 @@ export class Sitting {
     this.#keepIdleTime(advanceIdleTime(this.#openIdleTime(now), seconds, now, onScreen));
   }
 
-  /** Once all is saved: the next time the student goes on from here. */
+  /** Once all is saved, without waiting for a tick: the next time the student goes on from here. */
   keepPlace(): void {
     if (this.saved.some(Boolean)) this.#keepIdleTime(this.#openIdleTime(getSyncedServerTime()));
   }
