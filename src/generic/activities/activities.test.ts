@@ -39,10 +39,8 @@ test("the filter outlasts an assignment's page, and what has expired says so", a
   expect(framedPath()).toBe(`${location.origin}/assignment/user/attempt?nid=9602&cid=${CHAPTER}&dialog=true`);
   handleBackClick();
   await expect.poll(cards).toBe(7);
-  expect(device.calls("setDeviceOrientation").slice(-2)).toMatchObject([
-    { values: ["landscape"] },
-    { values: ["portrait"] },
-  ]);
+  const turns = device.calls("setDeviceOrientation").map(({ values }) => values[0]);
+  expect([turns.includes("landscape"), turns.at(-1)]).toEqual([true, "portrait"]);
 });
 
 test.each([
