@@ -4,9 +4,14 @@ const WEB_ADDRESS = /^(https?|ftp):\/\//i;
 
 export const isWebAddress = (text: string) => WEB_ADDRESS.test(text);
 
-/** Opens an address from outside in the device's browser. Any other scheme might start an app, and opens nothing. */
-export function openWebAddress(address: string): void {
-  if (WEB_ADDRESS.test(address) && isWellFormed(address)) platform.openBrowser(address);
+/**
+ * Opens an address from outside in the device's browser. Any other scheme might start an app: nothing opens then, and
+ * the answer is false.
+ */
+export function openWebAddress(address: string): boolean {
+  const isWeb = WEB_ADDRESS.test(address) && isWellFormed(address);
+  if (isWeb) platform.openBrowser(address);
+  return isWeb;
 }
 
 function isWellFormed(address: string): boolean {

@@ -7,6 +7,9 @@ import { CONTROLLER } from "../controller";
 
 export * from "../../shell/start/firstscreen";
 
+/** Nobody is held up here. */
+export function lookForHolds(): void {}
+
 export function openSigninScreen(): void {
   CONTROLLER.loadView("Signin");
 }

@@ -1,14 +1,33 @@
 import { CONTROLLER } from "../../core/controller";
+import { whenSettled } from "../../core/life/life";
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
 import { isEnrollmentDue } from "../../services/account/payments";
+import { needsSignin } from "../../session/needssignin";
 import { isSignOnEnabled } from "../entry/signon";
 import { Notification } from "../links/notification";
 import { followNotification } from "../links/tray";
+import { blockUser } from "./blockuser";
 
 /** Where somebody begins who has to sign in. */
 export function openSigninScreen(): void {
   CONTROLLER.loadView(isSignOnEnabled() ? "SigninRedirect" : "SigninLanding");
+}
+
+/** A link or a notification that starts the app doesn't lead past a block or a forced update. */
+export function lookForHolds(): void {
+  whenSettled(async () => {
+    // The subjects screen looks for both by itself, whenever it opens.
+    if (CONTROLLER.activeViewName === "AllSubjects") return;
+    if (!needsSignin()) blockUser();
+    if (platform.getPreference("force_update_app") !== "true" || !platform.getNetworkState()) return;
+    const { corvane_update_dialog_show } = await import("../../widgets/popups/updatedialog");
+    const [title, text] = [
+      platform.getPreference("dailog_title"),
+      platform.getPreference("dailog_description"),
+    ];
+    corvane_update_dialog_show(title, text);
+  });
 }
 
 /** Where a signed-in student begins: what waits for them comes before the subjects. */

@@ -1,6 +1,8 @@
 import { CONTROLLER } from "../../core/controller";
+import { refuse } from "../../core/dialogs";
 import { platform, publish } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
+import { openWebAddress } from "../../widgets/weblinks";
 import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
 import { handleBackClick } from "../frame/back/back";
 import { backFromSolution, TURNING } from "../frame/back/solution";
@@ -18,7 +20,7 @@ export function publishPageFunctions(): void {
     onSocialLoginFailed,
     onAppResume,
     onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
-    showQRContent: (text) => platform.openBrowser(text),
+    showQRContent: (text) => openWebAddress(text) || refuse("This code holds no web address."),
     // The viewer may be a solution, which has to close before the screen beneath is left.
     "CONTROLLER.onBack": handleBackClick,
     backFromSolution: leaveSolution,

@@ -4,8 +4,10 @@ import { isOpen } from "../../../device/app";
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { isShown, returning, submit } from "../../screens/account/screens.fixture";
+import { OBJECT_USER_DATA } from "../../session/session";
 import { JEE, openedPages, press } from "../entry/roads.fixture";
 import { handleBackClick } from "../frame/back/back";
 import { onLaunchAppByURL } from "../links/links";
@@ -88,6 +90,35 @@ test.each(["general", "action"])(
     expect(message()).toBe("Internet is required");
   },
 );
+
+test("a notification that starts the app doesn't lead past a forced update", async () => {
+  returning({});
+  waits({ c_type: "general" });
+  const update = { force: "true", title: "Version 5", description: "Faster", message_cycle: "3" };
+  vi.spyOn(platform, "isUpdateAvailable").mockReturnValueOnce(JSON.stringify(update));
+  await start();
+  await isShown("Version 5");
+  document.querySelector(".forced_update")?.parentElement?.remove();
+});
+
+test.each([
+  ["a silent portal doesn't lift", 500, "0"],
+  ["the portal lifts", undefined, "1"],
+])("%s the block that the device knows, whatever opens first", async (_, status, user_status) => {
+  returning({ user_status: "0", block_user_description: '<a href="sms:1">Text the office</a>' });
+  // Its text is then the one that the device has kept.
+  device.portal.force(new URL(settings.BLOCK_USER_JSON_URL).pathname, 500);
+  device.portal.force("/api/getuserinfo", status);
+  waits({ c_type: "general" });
+  await start();
+  await isOpen("Notifications");
+  if (status) {
+    await page.getByText("Text the office").click();
+    document.querySelector(".block_user_dialog")?.parentElement?.remove();
+  }
+  await expect.poll(() => OBJECT_USER_DATA && OBJECT_USER_DATA.user_status).toBe(user_status);
+  expect([device.calls("openBrowser"), document.querySelector(".block_user_dialog")]).toEqual([[], null]);
+});
 
 test("a screen that fails can be tried again, or left for the subjects", async () => {
   returning({});

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { saveRecord } from "../../core/objectstore";
@@ -78,6 +79,15 @@ test("what a start opens keeps its progress indicator", async () => {
   const calls = device.calls().map(({ name }) => name);
   const untilAsked = calls.slice(0, calls.lastIndexOf("makeHttpGetCall"));
   expect(untilAsked.filter((name) => name.endsWith("ProgressBar")).at(-1)).toBe("showProgressBar");
+});
+
+test.each([
+  ["https://example.com/lecture", 1, undefined],
+  ["sms:57575", 0, "This code holds no web address."],
+])("the scanned code %j", async (code, opened, text) => {
+  await startWith();
+  Reflect.get(window, "showQRContent")(code);
+  expect([device.calls("openBrowser").length, message()]).toEqual([opened, text]);
 });
 
 test("our time stamp lets a social return in, once", async () => {

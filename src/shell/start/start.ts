@@ -19,7 +19,7 @@ import { fetchPurchases } from "../entry/purchases";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
 import { setUserProductType } from "../student/product";
-import { openFirstScreen, openSigninScreen } from "./firstscreen";
+import { lookForHolds, openFirstScreen, openSigninScreen } from "./firstscreen";
 import { publishPageFunctions } from "./pagefunctions";
 import { safeguards } from "./safeguards";
 import { noteAppUpdate } from "./update";
@@ -59,6 +59,7 @@ export async function start(): Promise<void> {
     return CONTROLLER.showFailure();
   }
   noteAppUpdate();
+  lookForHolds();
 }
 
 /**

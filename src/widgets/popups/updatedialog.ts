@@ -1,10 +1,13 @@
 import { html, nothing } from "lit-html";
 import { button, closeOpenDialog, openDialog } from "../../core/dialogs";
+import { silenceMedia } from "../../core/dom/media";
 import { currentLife, PAGE_LIFE } from "../../core/life/life";
 import { replaceURLWithHTMLLinks } from "../../core/markup/text";
 import { client, platform } from "../../native";
 
 export function corvane_update_dialog_show(title: string, description: string): void {
+  // A forced one stays, whoever has found it first.
+  if (document.querySelector(".forced_update")) return;
   const update = () => {
     platform.setPreference("update_app_dailog", "true");
     client.installApplication();
@@ -18,4 +21,5 @@ export function corvane_update_dialog_show(title: string, description: string): 
     isOptional ? "" : "forced_update",
     isOptional ? currentLife() : PAGE_LIFE,
   );
+  if (!isOptional) silenceMedia();
 }

@@ -1,8 +1,8 @@
-import { CONTROLLER } from "../../../core/controller";
-import { platform } from "../../../native";
-import { guard } from "../../../native/guard";
-import { OBJECT_USER_DATA, updateSessionUser } from "../../../session/session";
-import { askUserInfo } from "./userinfo";
+import { CONTROLLER } from "../../core/controller";
+import { platform } from "../../native";
+import { guard } from "../../native/guard";
+import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
+import { askUserInfo } from "../student/userinfo";
 
 /** Covers the app for a blocked account. True when that is known at once: without network, by what was kept. */
 export function blockUser(): boolean {
@@ -17,8 +17,12 @@ export function blockUser(): boolean {
 
 /** The answer counts whichever screen is open by then. */
 const checkAccount = guard("blockUser", async () => {
-  const user_status = (await askUserInfo())?.user_status;
-  if (!user_status || !OBJECT_USER_DATA) return;
+  const answer = await askUserInfo();
+  // Who is shut out has the sign-in before them, where another student may come in.
+  if (!OBJECT_USER_DATA || OBJECT_USER_DATA.loginRequiredOnline) return;
+  // A portal that doesn't answer lets nobody past a block that is known.
+  const user_status = answer ? answer.user_status : OBJECT_USER_DATA.user_status;
+  if (!user_status) return;
   if (user_status !== OBJECT_USER_DATA.user_status) updateSessionUser({ user_status });
   if (user_status !== "0") return;
   const notice = CONTROLLER.getService("User").getBlockUserDetails();
