@@ -126,3 +126,11 @@ test("a refused tap ticks nothing, follows no link and reaches no handler of its
   await tap(SPOT);
   expect(box?.checked).toBe(true);
 });
+
+test("a detail that a control gets under the finger takes no tap away", async () => {
+  await press(SPOT);
+  document.getElementById("First")?.append(" 11%");
+  await pause(50);
+  await lift(SPOT);
+  expect(taken.mock.calls).toEqual([["First"]]);
+});

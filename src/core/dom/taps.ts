@@ -64,7 +64,7 @@ function look(): void {
   isStale = false;
   const sight = tap && sightAt(tap.x, tap.y);
   const now = performance.now();
-  if (tap && tap.sight !== sight) Object.assign(tap, { sight, changed: now });
+  if (tap && !isSame(tap.sight, sight)) Object.assign(tap, { sight, changed: now });
   // Beneath a layer nobody sees it come.
   if (!arriving.every(isInert)) arrived = now;
   arriving = [];
@@ -75,8 +75,13 @@ function sightAt(x: number, y: number): unknown {
   const element = document.elementFromPoint(x, y);
   const control = element?.closest(CONTROL);
   if (!control) return element;
-  return [control.id, control.ariaLabel ?? control.textContent, control.closest("details")?.open].join();
+  const words = (control.ariaLabel ?? control.textContent ?? "").trim().replace(/\s+/g, " ");
+  return [control.id, control.closest("details")?.open, words].join();
 }
+
+/** A detail that comes late, like how much of a chapter has been seen, only adds to a control's words. */
+const isSame = (before: unknown, now: unknown) =>
+  before === now || (typeof now === "string" && now.startsWith(`${before} `));
 
 function check(event: Event): void {
   if (event.type === "pointerdown") begin(event as PointerEvent);
