@@ -80,6 +80,7 @@ describe("a listed test", () => {
       subjectstitles: "Physics , Botany",
       valid_till: "Open",
     });
+    expect(formatQuizDetails(quiz({ quiz_close: 0 }), subjects).valid_till).toBe("Open");
   });
 
   test("has a paper only for the languages that name one", () => {

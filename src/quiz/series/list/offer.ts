@@ -33,7 +33,7 @@ export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean): Of
 /** A test's dates and subjects in words. The record itself keeps its figures. */
 export function formatQuizDetails(test: Quiz, subjects: readonly { tid: string; title: string }[]) {
   return {
-    valid_till: test.quiz_always ? "Open" : getTestTime(test.quiz_close),
+    valid_till: test.quiz_always || !test.quiz_close ? "Open" : getTestTime(test.quiz_close),
     start_date: getTestTime(test.quiz_open),
     duration: getTestDuration(test.time_limit),
     subjectstitles: test.subject
