@@ -73,18 +73,22 @@ describe("the Test tab", () => {
     expect(device.calls("startBackGroundJOB")).toHaveLength(syncs + 1);
   });
 
-  test("without network the kept collection opens from the device, and today's tests don't", async () => {
-    await startApp();
-    device.setOnline(false);
-    await open("TestCollection");
-    await tap("Active Tests");
-    await says(INTERNET_ERROR);
-    await tap("Ok");
-    expect(textsOf(".test_collection")).toHaveLength(1);
-    await tap("Weekly Tests");
-    await tapTab("Upcoming");
-    await shows("Next Mock Exam");
-  });
+  test.each([true, false])(
+    "without network the tab lists what the device keeps (started online: %s)",
+    async (isOnline) => {
+      await startApp({ prepare: () => device.setOnline(isOnline) });
+      device.setOnline(false);
+      await tap(/^Test$/);
+      await isOpen("TestCollection");
+      await tap("Active Tests");
+      await says(INTERNET_ERROR);
+      await tap("Ok");
+      expect(textsOf(".test_collection")).toHaveLength(1);
+      await tap("Weekly Tests");
+      await tapTab("Upcoming");
+      await shows("Next Mock Exam");
+    },
+  );
 
   test("a link opens its collection at once", async () => {
     await startApp();

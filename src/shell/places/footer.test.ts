@@ -67,7 +67,7 @@ test.each<[string, ScreenKey, Landing[], audio: boolean, opens: unknown[] | unde
   expect(CONTROLLER.getVariable("audioPrep")).toBe(label === "DuvuZodu");
 });
 
-test.each(["Test", "Planner", "Explore"])("offline, %s stays where it is and says why", (label) => {
+test.each(["Planner", "Explore"])("offline, %s stays where it is and says why", (label) => {
   device.setOnline(false);
   tap(label, "AllSubjects", ["AllSubjects"]);
   expect(loadView).not.toHaveBeenCalled();

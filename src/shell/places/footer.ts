@@ -56,7 +56,8 @@ function footerMethodClick({ place, label }: Tab): void {
 
 /** Goes to a place of the footer, unless the student is there. Back then leads through the places visited. */
 function visitLanding(place: Landing): void {
-  if (!isLessons(place) && !requireInternet()) return;
+  // The tests may be kept on the device; what opens them asks for the network only where they aren't.
+  if (!isLessons(place) && place !== "TestCollection" && !requireInternet()) return;
   // In the audio lessons the subjects screen is another place.
   if (CONTROLLER.activeViewName === place && !CONTROLLER.getVariable("audioPrep")) return;
   openLanding(place, () => {
@@ -64,7 +65,7 @@ function visitLanding(place: Landing): void {
   });
 }
 
-/** The tests open only when the portal gives them; `onOpen` runs once a place does. */
+/** The tests open only once their list has come; `onOpen` runs once a place does. */
 export function openLanding(place: Landing, onOpen = () => {}): Promise<void> | undefined {
   if (place === "TestCollection") return loadTestCollections(onOpen);
   onOpen();

@@ -20,7 +20,7 @@ declare module "../../core/variables" {
   }
 }
 
-/** Opens the test collections once the portal has given them; after a refusal the student stays where they are. */
+/** Opens the test collections once they have come, from the portal or without network from the device; after a refusal the student stays where they are. */
 export async function loadTestCollections(onOpen = () => {}, choosesGroup = () => false): Promise<void> {
   if (!canListCollections()) return;
   const approach = beginApproach();
