@@ -41,7 +41,8 @@ const UserInfo = record({
   created: text,
   /** "0" when the account is blocked. */
   user_status: text,
-  rollno_status: text,
+  /** "" when no roll number was submitted; missing for who needs none. */
+  rollno_status: optional(text),
   user_preference: text,
   sso_username: text,
   address_1: optional(text),

@@ -80,6 +80,7 @@ test("an incomplete record is completed, and loses nothing", async () => {
   expect(refreshedMembers({ mobile: "9", email: "a" }, { email: "b" })).toMatchObject({
     mobile: "9",
     email: "b",
+    rollno_status: undefined,
   });
 });
 

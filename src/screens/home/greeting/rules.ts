@@ -9,17 +9,9 @@ const NEEDED = [
   "mobile_verified",
   "email_verified",
 ] as const;
-const REFRESHED = [
-  ...NEEDED,
-  "email",
-  "lastname",
-  "address",
-  "rollno_status",
-  "user_preference",
-  "user_status",
-] as const;
+const REFRESHED = [...NEEDED, "email", "lastname", "address", "user_preference", "user_status"] as const;
 
-type Members = Partial<Record<(typeof REFRESHED)[number], string>>;
+type Members = Partial<Record<(typeof REFRESHED)[number] | "rollno_status", string>>;
 
 /** A student who came through another site has only part of a record. An empty member is there. */
 export function isIncomplete(user: UserRecord | ""): boolean {
@@ -29,7 +21,9 @@ export function isIncomplete(user: UserRecord | ""): boolean {
 /** What the portal leaves out doesn't wipe what the device knows. */
 export function refreshedMembers(stored: Members, info: Members & { address_1?: string }): Members {
   const given = { ...info, address: info.address_1 };
-  return Object.fromEntries(REFRESHED.map((name) => [name, given[name] || stored[name] || ""]));
+  const members = Object.fromEntries(REFRESHED.map((name) => [name, given[name] || stored[name] || ""]));
+  // An empty status asks the student for a roll number, a missing one doesn't.
+  return { ...members, rollno_status: given.rollno_status || stored.rollno_status || given.rollno_status };
 }
 
 /** The time watched beside the hours that the course allows. */
