@@ -59,6 +59,15 @@ test.each([
   expect([message(), requests()]).toEqual(["Internet is required.", []]);
 });
 
+test("with a test comes the list of products that need a roll number, for its start without network", async () => {
+  await enterChapter();
+  const skus = () => CONTROLLER.getService("Quiz").getSkusForRollNoCapture();
+  await tapDownload("test", QUIZ, "download", CHAPTER);
+  cancel(QUIZ);
+  device.setOnline(false);
+  await expect.poll(skus).toEqual({ save_roll_no_for_sku: [] });
+});
+
 test("the quizzes of a lecture's breaks come with it, quietly", async () => {
   await enterChapter();
   const pause = (breakId: string, breakContentId: string) =>

@@ -57,6 +57,8 @@ export const KINDS: Record<DownloadKind, DownloadRules> = {
       (Boolean(freshTest(target.nid)) && mayHave(target, "quiz")),
     isPackage: true,
     pauses: false,
+    // Without network the start of the test asks for the kept list.
+    afterStart: () => CONTROLLER.getService("Quiz").getSkusForRollNoCapture(() => {}),
   },
 };
 

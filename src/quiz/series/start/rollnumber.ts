@@ -11,20 +11,23 @@ import { isSkuInRollNoCaptureList } from "./rules";
 
 const CONTENT = "this test";
 
-type Skus = { save_roll_no_for_sku: string[] } | string | number;
+type Skus = { save_roll_no_for_sku: string[] } | string | number | undefined;
 
 /** The tests of some products are for those whose application number the institute has checked. */
 export const rollNumberCapture: Gate = async ({ groups, life }) => {
   const known = testsState.checkRollNoStatus;
   const key = `${OBJECT_USER_ID}/${groups}`;
-  if (known[key] !== false && platform.getNetworkState()) {
+  if (known[key] !== false) {
     const skus = await new Promise<Skus>((answer) =>
       CONTROLLER.getService("Quiz").getSkusForRollNoCapture(answer),
     );
-    if (life.aborted || !checkQuizStatus(skus)) return false;
-    const products = storedProducts();
-    known[key] = isSkuInRollNoCaptureList(products, skus.save_roll_no_for_sku, groups);
-    if (known[key]) await refreshStatus();
+    if (life.aborted) return false;
+    // A device that has never heard of the products goes by the student's status alone.
+    if (skus !== undefined) {
+      if (!checkQuizStatus(skus)) return false;
+      known[key] = isSkuInRollNoCaptureList(storedProducts(), skus.save_roll_no_for_sku, groups);
+    }
+    if (known[key] && platform.getNetworkState()) await refreshStatus();
   }
   return known[key] === false || (!life.aborted && checkRollNoCaptureStatus());
 };

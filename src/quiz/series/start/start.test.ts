@@ -86,6 +86,20 @@ const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void]
   ["in its window, whatever the clock was thought to be", MOCK_EXAM, () => setServerClientOffset(9 * DAY)],
   ["late, where that is allowed", "9180007", () => {}],
   ["offline, from its package", OPEN_PAPER, (test) => { download(test); goOffline(); }],
+  ["offline, for a product that is known to need no roll number", OPEN_PAPER, (test) => {
+    download(test);
+    CONTROLLER.getService("Quiz").getSkusForRollNoCapture();
+    updateSessionUser({ rollno_status: "" });
+    device.setOnline(false);
+  }],
+  ["without a list of products, which the file server refuses", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); fail(SKUS, 403)(); }],
+  ["without a list of products, which the file server lacks", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); fail(SKUS, 404)(); }],
+  ["for a student whom the portal gives no status", MOCK_EXAM, () => {
+    listOwnProducts();
+    updateSessionUser({ rollno_status: "" });
+    const account = device.portal.accounts.named("student@example.com");
+    if (account) device.portal.accounts.save({ ...account, rollno_status: null as never });
+  }],
 ];
 
 test.each(PASSES)("a test begins once for two taps: %s", async (_, nid, arrange) => {

@@ -1,10 +1,10 @@
 import { ERROR_MESSAGE } from "../../../config/messages";
 import { settings } from "../../../config/settings";
 import { portalAddress } from "../../../core/portal";
-import { list, record, text } from "../../../core/shape";
-import { platform, type ReplyEnvelope, replyName } from "../../../native";
+import { fromJson, list, record, text } from "../../../core/shape";
+import { platform, type ReplyEnvelope, replyName, stringify } from "../../../native";
 import { OBJECT_USER_ID } from "../../../session/session";
-import { dataOrRefusal, dual, get, post } from "../../calls";
+import { dataOrRefusal, dual, get, known, post } from "../../calls";
 
 // What some tests want before they start: the student's consent, or the roll number.
 
@@ -41,7 +41,19 @@ export function setUserQuizConsent(consent: Consent, callback?: (reply: { status
   return platform.makeAjaxPostAsyncCall(portalAddress(path), body, replyName(answer));
 }
 
-/** The products whose tests need a roll number. */
-export const getSkusForRollNoCapture = dual(() =>
-  get(settings.VERSION_INFO_URL, {}, record({ save_roll_no_for_sku: list(text) }), dataOrRefusal),
-);
+const SkuFile = record({ save_roll_no_for_sku: list(text) });
+const KEPT_SKUS = "save_roll_no_for_sku";
+
+/** The products whose tests need a roll number. Without network those last heard of; nothing before the first time. */
+export const getSkusForRollNoCapture = dual(() => {
+  if (!platform.getNetworkState()) return known(fromJson(platform.getPreference(KEPT_SKUS), SkuFile));
+  return get(settings.VERSION_INFO_URL, {}, SkuFile, (reply) => {
+    // The file server knows no sessions: with either status it only says that there is no such file.
+    const isMissing = reply.status === 403 || reply.status === 404;
+    const skus = isMissing ? { save_roll_no_for_sku: [] } : dataOrRefusal(reply);
+    if (typeof skus === "object") {
+      platform.setPreference(KEPT_SKUS, stringify({ save_roll_no_for_sku: skus.save_roll_no_for_sku }));
+    }
+    return skus;
+  });
+});
