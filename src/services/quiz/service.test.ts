@@ -52,19 +52,34 @@ describe("quizzes and questions", () => {
   });
 
   test.each([
-    [14_000, ""],
-    [15_000, "object"],
-    [-60_000, "object"],
-  ])("a failed list that is %i ms old gives %j", (age, result) => {
+    [14_000, 0],
+    [15_000, 1],
+    [-60_000, 1],
+  ])("a list that is %i ms old costs %i requests, and a failed one is asked for again", (age, requests) => {
+    const asked = vi.spyOn(portal, "answer");
     portal.force("/api/getquestionsforquiz", 500);
     expect(service().getQuestionsForQuiz(QUIZ)).toBe("");
     portal.force("/api/getquestionsforquiz");
+    expect(good(service().getQuestionsForQuiz(QUIZ)).question).not.toEqual([]);
+    asked.mockClear();
     const clock = vi
       .spyOn(Date, "now")
       .mockReturnValue(Number(platform.getPreference(`${QUIZ}_questions_time`)) + age);
-    const list = service().getQuestionsForQuiz(QUIZ);
+    service().getQuestionsForQuiz(QUIZ);
     clock.mockRestore();
-    expect(list && typeof list).toBe(result);
+    expect(asked).toHaveBeenCalledTimes(requests);
+    asked.mockRestore();
+  });
+
+  test("attempts that the portal didn't tell are asked for again", () => {
+    const asked = vi.spyOn(portal, "answer");
+    portal.force("/api/getquizresults", 500);
+    expect(service().getQuizResult(QUIZ)).toEqual({ quiz_result: [] });
+    portal.force("/api/getquizresults");
+    asked.mockClear();
+    for (const _ of ["asks", "knows"]) expect(service().getQuizResult(QUIZ)).toBe("");
+    expect(asked).toHaveBeenCalledOnce();
+    asked.mockRestore();
   });
 
   test.each(["../81121", "81121&uid=2", ""])("the id %j reaches neither the portal nor a file", (nid) => {

@@ -40,15 +40,18 @@ export function getQuizResult(quizid: string, getLatest = false): Attempts | "" 
   const recent = getLatest ? undefined : cached(quizid, "quizUserResults", Attempts);
   if (recent !== undefined) return recent;
   const quiz_result = getLatest ? [] : storedAttempts(OBJECT_QUIZ, quizid);
-  const mustAsk = !quiz_result.length && platform.getNetworkState();
-  return keep(quizid, "quizUserResults", mustAsk ? fetchAttempts(quizid, !getLatest) : { quiz_result });
+  if (quiz_result.length) return keep(quizid, "quizUserResults", { quiz_result });
+  const fetched = platform.getNetworkState() ? fetchAttempts(quizid, !getLatest) : undefined;
+  // Another try asks the portal again.
+  return fetched === undefined ? { quiz_result } : keep(quizid, "quizUserResults", fetched);
 }
 
-function fetchAttempts(quiz_id: string, isKept: boolean): Attempts | "" {
+/** "" when the portal has none; nothing when it doesn't tell. */
+function fetchAttempts(quiz_id: string, isKept: boolean): Attempts | "" | undefined {
   const query = { quiz_id, uid: OBJECT_USER_ID };
   const { status, data } = makeHttpGetCall("/api/getquizresults", query, list(record({})));
   if (status === 403) reportAccessDenied();
-  if (status !== 200) return { quiz_result: [] };
+  if (status !== 200) return undefined;
   const quiz_result = (data ?? []).flatMap((sent) => {
     const attempt = Attempt(sent);
     if (attempt && isKept && isSubmitted(attempt)) save(attempt.result_id, attempt.nid || quiz_id, sent);

@@ -34,7 +34,9 @@ function readQuestions(nid: string, changed: string, getLatest: boolean) {
   const file = getLatest ? undefined : packageOf(nid, changed);
   if (file?.version) return fromPackage(nid, changed, file);
   if (!platform.getNetworkState()) return INTERNET_ERROR;
-  return keep(nid, "questions", fetchQuestions(nid, contentPath(nid, `${nid}.quiz`)));
+  const questions = fetchQuestions(nid, contentPath(nid, `${nid}.quiz`));
+  // Another try asks the portal again.
+  return questions ? keep(nid, "questions", questions) : "";
 }
 
 function fromPackage(nid: string, changed: string, file: FileStatus) {
@@ -43,11 +45,11 @@ function fromPackage(nid: string, changed: string, file: FileStatus) {
 }
 
 /** Keeps a good list in a file, as it came. */
-function fetchQuestions(nid: string, path: string): Question[] | "" {
+function fetchQuestions(nid: string, path: string): Question[] | undefined {
   const { status, data } = makeHttpGetCall("/api/getquestionsforquiz", { nid });
   const questions = status === 200 && Array.isArray(data) ? list(Question)(data) : undefined;
   if (questions) platform.saveDataToFileSystem(path, stringify(data));
-  return questions ?? "";
+  return questions;
 }
 
 export function downloadQuestionsOfQuiz(nids: readonly string[]): void {
