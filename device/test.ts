@@ -1,5 +1,5 @@
 import { beforeEach } from "vitest";
-import { habit } from "../src/core/dom/taps";
+import { tapRule } from "../src/core/dom/taps";
 import { patience } from "../src/core/registry";
 import { install } from ".";
 import { watchErrors } from "./errors";
@@ -22,7 +22,6 @@ export const expectError = window.expectError;
 // The development server brings the app's modules one by one, and the machine may be busy.
 patience.milliseconds = 60_000;
 
-// Tests read and tap faster than any finger, and mean what they tap.
-habit.milliseconds = 0;
+tapRule.isOn = false;
 
 beforeEach(() => device.reset());

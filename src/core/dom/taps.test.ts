@@ -6,7 +6,7 @@ import { drawTemplate } from "../markup/templates";
 import { pause } from "../time/pause";
 import { lift, press, tap } from "./finger.fixture";
 import { replaceWrappers } from "./page";
-import { appears, guardTaps, habit } from "./taps";
+import { appears, guardTaps, tapRule } from "./taps";
 
 const SPOT = [100, 50] as const;
 const NEARBY = [115, 40] as const;
@@ -25,7 +25,7 @@ const buttons = (words: string) => html`
   ${button("Beneath")} ${button(words, 0, () => onFirst())} ${button("Hidden")} ${button("Other", 250)}`;
 
 beforeEach(async () => {
-  habit.milliseconds = 300;
+  tapRule.isOn = true;
   guardTaps();
   replaceWrappers();
   render(buttons("First"), content());
@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  habit.milliseconds = 0;
+  tapRule.isOn = false;
   closeDialog();
 });
 

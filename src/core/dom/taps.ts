@@ -1,8 +1,11 @@
 import { isInert } from "./inert";
 import { scroller } from "./page";
 
-/** For so long a further tap on a spot is still meant for what lay there before. */
-export const habit = { milliseconds: 300 };
+/** Off where taps come from a script, which is quicker than any finger and means what it taps. */
+export const tapRule = { isOn: true };
+
+/** Milliseconds for which a further tap on a spot is still meant for what lay there before. */
+const HABIT = 300;
 /** In pixels: a finger that taps again comes down within the width of a button. */
 const SPOT = 44;
 
@@ -84,6 +87,7 @@ const isSame = (before: unknown, now: unknown) =>
   before === now || (typeof now === "string" && now.startsWith(`${before} `));
 
 function check(event: Event): void {
+  if (!tapRule.isOn) return;
   if (event.type === "pointerdown") begin(event as PointerEvent);
   // Keys and screen readers click without a finger.
   if (!tap || tap.hasClicked || (event.type === "click" && (event as MouseEvent).detail === 0)) return;
@@ -103,7 +107,7 @@ function begin({ x, y, timeStamp: began, isPrimary }: PointerEvent): void {
   const last = tap && Math.hypot(x - tap.x, y - tap.y) < SPOT ? tap : undefined;
   const changed = last?.changed ?? Number.NEGATIVE_INFINITY;
   const news = Math.max(arrived, changed);
-  const isFromHabit = last !== undefined && last.began <= news && began < news + habit.milliseconds;
+  const isFromHabit = last !== undefined && last.began <= news && began < news + HABIT;
   const isRefused = began <= arrived || isFromHabit;
   // A third tap is as hasty as the second.
   tap = {
