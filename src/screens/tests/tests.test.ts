@@ -372,6 +372,15 @@ describe("the planner", () => {
     await backTo("Planner");
   });
 
+  test("a test that can't begin leads back to it", async () => {
+    await openEvent("9180001");
+    device.portal.force("/api/getquestionsforquiz", 500);
+    CONTROLLER.loadView("Certificatequiz", { nid: "9180001" });
+    await says(ERROR_MESSAGE);
+    await tap("Ok");
+    await isOpen("Planner");
+  });
+
   test("a webinar's link opens in the browser, and the strip above it leads to the planner", async () => {
     await showScreen("PlannerWebinar");
     await page.getByText("www.example.com/live").click();

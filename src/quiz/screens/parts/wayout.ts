@@ -7,6 +7,7 @@ import { wayBack } from "../../../core/origin";
 import { platform } from "../../../native";
 import { follow } from "../../../shell/frame/back/wayback";
 import { isQuizBreak } from "../../place/area";
+import { isScheduled } from "../../place/context";
 import { quizState } from "../../place/state";
 import { EndBreak } from "../../report/endbreak";
 import { showEndMessage } from "./webend";
@@ -35,10 +36,9 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
   }
   replaceWrappers();
   corvane_dialog_show(message);
-  const leave = () => {
-    const isOfSeries = platform.getNetworkState() && CONTROLLER.origin.from === "TestSeries";
-    follow([isOfSeries ? "TestSeries" : "AllSubjects"]);
-  };
+  // Without network only the subjects are sure to open.
+  const leave = () =>
+    follow([platform.getNetworkState() && isScheduled() ? CONTROLLER.origin.from : "AllSubjects"]);
   // Also when the back key closes the message: the page beneath it is empty.
   document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
 }
