@@ -90,6 +90,20 @@ describe("the Test tab", () => {
     },
   );
 
+  test("a downloaded test is taken without network, from the tab to its first question", async () => {
+    await startApp();
+    await CONTROLLER.loadServices("Quiz");
+    const quiz = CONTROLLER.getService("Quiz");
+    const test = quiz.getQuiz("9180004", true);
+    device.files.put("9180004", typeof test === "object" ? test.changed : "");
+    quiz.getSkusForRollNoCapture();
+    device.setOnline(false);
+    await tap(/^Test$/);
+    await tap("Weekly Tests");
+    await tapOnCard("Open Paper", "Start Test");
+    await isOpen("Certificatequiz");
+  });
+
   test("a link opens its collection at once", async () => {
     await startApp();
     CONTROLLER.loadView("TestCollection", `92${GROUP}`);
