@@ -3,6 +3,7 @@ import { html, type TemplateResult } from "lit-html";
 import { unsafeHTML } from "lit-html/directives/unsafe-html.js";
 import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
 import { platform } from "../../native";
+import { sandboxFor } from "./sandbox";
 import "./safehtml.css";
 
 /** The sanitiser's own list of MathML lacks places left empty at a letter, line breaks, and older names of styles. */
@@ -95,8 +96,9 @@ DOMPurify.addHook("uponSanitizeAttribute", (element, attribute, { USE_PROFILES: 
 
 DOMPurify.addHook("afterSanitizeAttributes", (element) => {
   if (element.tagName !== "IFRAME") return;
-  if (!/^https?:\/\//i.test(element.getAttribute("src") ?? "")) element.removeAttribute("src");
-  element.setAttribute("sandbox", "allow-scripts");
+  const address = element.getAttribute("src") ?? "";
+  if (!/^https?:\/\//i.test(address)) element.removeAttribute("src");
+  element.setAttribute("sandbox", sandboxFor(address));
 });
 
 DOMPurify.addHook("afterSanitizeAttributes", (element) => {

@@ -108,8 +108,8 @@ test("a subject's information keeps frames of other sites, in a sandbox", async 
     ["src", "srcdoc", "sandbox"].map((name) => frame.getAttribute(name)),
   );
   expect(frames).toEqual([
-    ["https://video.invalid/1", null, "allow-scripts"],
-    [null, null, "allow-scripts"],
+    ["https://video.invalid/1", null, "allow-scripts allow-forms allow-same-origin"],
+    [null, null, "allow-scripts allow-forms"],
   ]);
 });
 

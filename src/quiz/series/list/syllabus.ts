@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { sandboxFor } from "../../../core/dom/sandbox";
+import { sandboxFor } from "../../../core/markup/sandbox";
 import type { CollectionParams } from "../../../core/origin";
 import { hideFooter } from "../../../shell/places/footer";
 import { TestsView } from "../testsview";

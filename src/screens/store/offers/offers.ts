@@ -1,8 +1,8 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
-import { sandboxFor } from "../../../core/dom/sandbox";
 import { showProgress } from "../../../core/life/progress";
 import { safeHtml } from "../../../core/markup/safehtml";
+import { sandboxFor } from "../../../core/markup/sandbox";
 import { failureNotice } from "../../../shell/frame/notloaded";
 import { openLessons } from "../../../shell/places/footer";
 import { nothingHere, openOnline, StoreView } from "../storeview";
