@@ -14,11 +14,9 @@ export const OPEN_PAYMENTS = "openpayments";
 /** Milliseconds after which nothing is expected any more. */
 const PATIENCE = 6 * 7 * 24 * 3600 * 1000;
 
-type OpenPayment = Shaped<typeof OpenPayment>;
-const OpenPayment = record({
+type Payment = Shaped<typeof Payment>;
+const Payment = record({
   since: number,
-  /** What the student had before. */
-  owned: list(Product),
   /** The portal has reported it as paid, with what follows. */
   isPaid: flag,
   txnid: text,
@@ -29,15 +27,22 @@ const OpenPayment = record({
   isTold: flag,
 });
 
-/** That of the signed-in student. */
-export function openPayment(): OpenPayment | undefined {
-  const payment = openPayments()[OBJECT_USER_ID];
-  return payment && Date.now() - payment.since < PATIENCE ? payment : undefined;
+const Purchases = record({
+  /** What the student has without them. */
+  owned: list(Product),
+  /** First the one of which nothing was heard, then the others as they were paid. */
+  payments: list(Payment),
+});
+
+/** Those of the signed-in student. */
+export function openPayments(): Payment[] {
+  const { payments = [] } = purchases()[OBJECT_USER_ID] ?? {};
+  return payments.filter(({ since }) => Date.now() - since < PATIENCE);
 }
 
 /** The student is on the way to the payment page. */
 export function beginPayment(): void {
-  updatePayment({ since: Date.now() });
+  keepPayments([newPayment(), ...paidPayments()]);
 }
 
 /** The portal names the transaction and the amount, or leaves them out. */
@@ -45,43 +50,41 @@ export function reportPaid(txnid = "", amount = ""): void {
   // The enrollment form is for a course that has come.
   platform.setPreference("buynowsuccess", "");
   keepReceipt(txnid, amount);
-  updatePayment({ since: Date.now(), isPaid: true, txnid, amount, asked: 0, isTold: false });
+  const others = paidPayments().filter((payment) => payment.txnid !== txnid);
+  keepPayments([...others, { ...newPayment(), isPaid: true, txnid, amount }]);
 }
 
-/** The payment has failed, or the student has given it up. One that was paid before may still be open. */
+/** The payment has failed, or the student has given it up. */
 export function dropPayment(): void {
-  if (!openPayment()?.isPaid) keepPayment(undefined);
+  keepPayments(paidPayments());
 }
 
-export function updatePayment(changes: Partial<OpenPayment>): void {
-  const begun: OpenPayment = {
-    since: Date.now(),
-    owned: storedProducts(),
-    isPaid: false,
-    txnid: "",
-    amount: "",
-    asked: 0,
-    isTold: false,
-  };
-  keepPayment({ ...(openPayment() ?? begun), ...changes });
+export function updatePayment(payment: Payment, changes: Partial<Payment>): void {
+  const change = (open: Payment) => (open.since === payment.since ? { ...open, ...changes } : open);
+  keepPayments(openPayments().map(change));
 }
 
 /** Keeps what the portal lists for the student. An empty list is no reason to forget the earlier one. */
 export function storeProducts(products: Product[]): void {
   if (!products.length) return;
-  settlePayment(products);
+  settlePayments(products);
   saveRecord("userproducts", OBJECT_USER_ID, products);
 }
 
-/** Ends the payment if the list holds what it was for. A new course that was paid opens the enrollment form. */
-function settlePayment(products: Product[]): void {
-  const payment = openPayment();
-  if (!payment) return;
-  const isNew = hasNewProducts(payment.owned, products);
-  if (!isNew && !hasMoreTime(payment.owned, products)) return;
-  keepPayment(undefined);
-  if (!isNew || !payment.isPaid) return;
-  keepReceipt(payment.txnid, payment.amount);
+/**
+ * Ends a payment for each product that is new in the list, or has more time. Which belongs to which isn't told: most
+ * courses come at once, so the last payment is the first to end. A new course that was paid opens the enrollment form.
+ */
+function settlePayments(products: Product[]): void {
+  const payments = openPayments();
+  const last = payments.at(-1);
+  if (!last) return;
+  const owned = ownedBefore();
+  const bought = products.filter((one) => hasNewProducts(owned, [one]) || hasMoreTime(owned, [one]));
+  if (!bought.length) return;
+  keepPayments(payments.slice(0, -bought.length), products);
+  if (!last.isPaid || !hasNewProducts(owned, bought)) return;
+  keepReceipt(last.txnid, last.amount);
   platform.setPreference("buynowsuccess", "true");
 }
 
@@ -98,13 +101,26 @@ function keepReceipt(txnid: string, amount: string): void {
   if (amount) platform.setPreference("paymet_amount", amount);
 }
 
-/** By the student's uid. */
-function openPayments(): Record<string, OpenPayment> {
-  return fromJson(platform.getPreference(OPEN_PAYMENTS), dictionary(OpenPayment)) ?? {};
+function newPayment(): Payment {
+  return { since: Date.now(), isPaid: false, txnid: "", amount: "", asked: 0, isTold: false };
 }
 
-function keepPayment(payment: OpenPayment | undefined): void {
-  const { [OBJECT_USER_ID]: _, ...others } = openPayments();
-  const open = payment ? { ...others, [OBJECT_USER_ID]: payment } : others;
+function paidPayments(): Payment[] {
+  return openPayments().filter(({ isPaid }) => isPaid);
+}
+
+function ownedBefore(): Product[] {
+  const known = openPayments().length ? purchases()[OBJECT_USER_ID] : undefined;
+  return known?.owned ?? storedProducts();
+}
+
+function keepPayments(payments: Payment[], owned = ownedBefore()): void {
+  const { [OBJECT_USER_ID]: _, ...others } = purchases();
+  const open = payments.length ? { ...others, [OBJECT_USER_ID]: { owned, payments } } : others;
   platform.setPreference(OPEN_PAYMENTS, stringify(open));
+}
+
+/** By the student's uid. */
+function purchases(): Record<string, Shaped<typeof Purchases>> {
+  return fromJson(platform.getPreference(OPEN_PAYMENTS), dictionary(Purchases)) ?? {};
 }

@@ -4,7 +4,7 @@ import { showProgress } from "../../core/life/progress";
 import { reloadStartPage } from "../../core/startpage";
 import { parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
-import { OPEN_PAYMENTS } from "../../services/account/payments";
+import { wipeDevice } from "../../services/account/wipe";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { coverPage } from "../frame/cover";
@@ -28,12 +28,8 @@ export async function changeClass(): Promise<void> {
 async function changeUserClass(): Promise<void> {
   await coverPage("Changing Class");
   const tours = TOUR_FLAGS.map((key) => [key, platform.getProperty(key)] as const);
-  const kept = ["ssoLogin", "socialLogin", OPEN_PAYMENTS].map(
-    (key) => [key, platform.getPreference(key)] as const,
-  );
-  platform.deleteDatabase();
+  wipeDevice("ssoLogin", "socialLogin");
   for (const [key, value] of tours) platform.setProperty(key, value);
-  for (const [key, value] of kept) platform.setPreference(key, value);
   signinState.DATABASE_DOWNLOADED = false;
 
   CONTROLLER.getService("User").loginRedirect("", "/");

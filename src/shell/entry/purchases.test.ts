@@ -5,7 +5,7 @@ import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
-import { beginPayment, openPayment, reportPaid } from "../../services/account/payments";
+import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
 import type { Product } from "../../services/catalogue/records";
 import { restoreSessionUser } from "../../session/session";
 import { CONTENT_WATCH_HOURS } from "../student/product";
@@ -44,7 +44,7 @@ test.each([
   });
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(["buynowsuccess", "paymet_txnid", "paymet_amount"].map(platform.getPreference)).toEqual(receipt);
-  expect([platform.getPreference("chosenDbGroup"), openPayment()]).toEqual([JEE, undefined]);
+  expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, []]);
   expect(device.calls("deleteDatabase")).toEqual([]);
 });
 
@@ -65,9 +65,25 @@ test("more hours count at once, and settle the payment", async () => {
   for (const hours of ["50", "200"]) {
     allow(hours);
     await fetchPurchases();
-    expect([CONTENT_WATCH_HOURS, openPayment(), openedPages()]).toEqual([hours, undefined, []]);
+    expect([CONTENT_WATCH_HOURS, openPayments(), openedPages()]).toEqual([hours, [], []]);
     reportPaid("T1", "500.00");
   }
+});
+
+test("of two payments each brings its course, whichever is listed first", async () => {
+  await startAfter(() => {
+    reportPaid("T1", "500.00");
+    beginPayment();
+    reportPaid("T2", "900.00");
+  });
+  const open = () => openPayments().map(({ txnid }) => txnid);
+  const own = product("501", "Medical and Engineering, Class XII", "course", [JEE]);
+  const [early, late] = [product("8", "Early", "course", [JEE]), product("9", "Late", "course", [JEE])];
+  const steps = [[own], [own, early], [own, early], [own, early, late]].map((products) => {
+    storeProducts(products);
+    return [...open(), platform.getPreference("paymet_txnid")];
+  });
+  expect(steps).toEqual([["T1", "T2", "T2"], ["T1", "T2"], ["T1", "T2"], ["T1"]]);
 });
 
 test("a student who has paid, and gets no course, is told once where to turn", async () => {

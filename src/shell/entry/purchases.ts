@@ -5,7 +5,7 @@ import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
 import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
-import { openPayment, storeProducts, updatePayment } from "../../services/account/payments";
+import { openPayments, storeProducts, updatePayment } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import { OBJECT_USER_ID } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
@@ -36,12 +36,12 @@ async function bringContent(): Promise<void> {
 }
 
 async function noteVainStart(): Promise<void> {
-  const payment = openPayment();
-  if (!payment?.isPaid || payment.isTold) return;
+  const payment = openPayments().find(({ isPaid, isTold }) => isPaid && !isTold);
+  if (!payment) return;
   const asked = payment.asked + 1;
-  updatePayment({ asked });
+  updatePayment(payment, { asked });
   if (asked < VAIN_STARTS || !(await reachSubjects())) return;
-  updatePayment({ isTold: true });
+  updatePayment(payment, { isTold: true });
   corvane_dialog_show(paidWithoutCourse(payment));
   bindMakeCallClick();
 }

@@ -9,7 +9,7 @@ import { readRecord } from "../../core/objectstore";
 import { id, record } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
-import { openPayment } from "../../services/account/payments";
+import { openPayments } from "../../services/account/payments";
 import { needsSignin } from "../../session/needssignin";
 import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -102,5 +102,5 @@ export function resumeBootstrap({ groups }: UserRecord): boolean {
 
 async function renewPortalSession({ email }: UserRecord): Promise<void> {
   if ((await CONTROLLER.getService("User").loginUserAsync(email)) === 403) onAccessDenied();
-  else if (openPayment()) fetchPurchases();
+  else if (openPayments().length) fetchPurchases();
 }

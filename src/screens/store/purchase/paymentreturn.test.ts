@@ -48,7 +48,7 @@ test.each<[string, string, () => void, string]>([
   expect(device.calls("deleteDatabase")).toEqual([]);
   expect([stored("userproducts", "1001"), stored("currentuser", "1")]).toEqual(before);
   expect(preferences("paymet_txnid", "buynowsuccess", "upgradeuser")).toEqual([txnid, "", ""]);
-  expect(openPayments()["1001"]?.txnid ?? "").toBe(txnid);
+  expect(openPayments()["1001"]?.payments[0].txnid ?? "").toBe(txnid);
   expect(openPage.mock.calls).toEqual([["index.html"]]);
 });
 

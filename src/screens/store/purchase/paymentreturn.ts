@@ -6,8 +6,9 @@ import { pause } from "../../../core/time/pause";
 import { client, platform } from "../../../native";
 import { logError } from "../../../native/guard";
 import { hasNewProducts } from "../../../services/account/newproducts";
-import { dropPayment, OPEN_PAYMENTS, reportPaid, storeProducts } from "../../../services/account/payments";
+import { dropPayment, reportPaid, storeProducts } from "../../../services/account/payments";
 import { storedProducts } from "../../../services/account/products";
+import { wipeDevice } from "../../../services/account/wipe";
 import {
   OBJECT_USER_DATA,
   setSessionUser,
@@ -17,12 +18,11 @@ import {
 import { signinState } from "../../../session/signinstate";
 import { preparePage } from "../../../shell/start/start";
 
-/** The preferences that outlive the wipe: the payment, and how the student signs in. */
+/** The preferences that outlive the wipe: the receipt, and how the student signs in. */
 const CARRIED = [
   "paymet_txnid",
   "paymet_amount",
   "paymet_uid",
-  OPEN_PAYMENTS,
   "chosenDbGroup",
   "useremail",
   "socialLogin",
@@ -85,10 +85,8 @@ function renewSession(user: UserRecord): void {
 
 /** The session stays in memory, which is all that the sign-in screen needs. */
 function upgradeUser(): void {
-  const carried = CARRIED.map((key) => [key, platform.getPreference(key)] as const);
   platform.showMessage("Upgrading user");
-  platform.deleteDatabase();
-  for (const [key, value] of carried) if (value) platform.setPreference(key, value);
+  wipeDevice(...CARRIED);
   platform.setPreference("buynowsuccess", "true");
   platform.setPreference("upgradeuser", "true");
   // It would hide the form that a failed sign-in leaves.

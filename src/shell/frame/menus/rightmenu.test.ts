@@ -21,9 +21,10 @@ function tap(label: string): void {
     ?.click();
 }
 
-test("the app is reset only after a yes, and then starts as a new one", async () => {
+test("the app is reset only after a yes, and then starts as a new one that waits for what was paid", async () => {
   const endSession = vi.spyOn(window, "fetch").mockRejectedValue(new TypeError("Failed to fetch"));
   setSessionUser({ ...device.signIn(), sso_username: "asha" });
+  device.platform.setPreference("openpayments", "those of the student");
   onRightMenuClick({});
   tap("Reset App");
   expect(document.getElementById("right-menu-wrapper")).toBeNull();
@@ -34,6 +35,7 @@ test("the app is reset only after a yes, and then starts as a new one", async ()
   tap("Ok");
   await expect.poll(() => open).toHaveBeenCalledExactlyOnceWith("index.html");
   expect(device.platform.getObjectProperty("currentuser", 1, "content")).toBe("");
+  expect(device.platform.getPreference("openpayments")).toBe("those of the student");
   expect(endSession.mock.calls).toMatchObject([
     [expect.stringContaining("/api/cognitologout"), { body: '{"username":"asha"}' }],
   ]);

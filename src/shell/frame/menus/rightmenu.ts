@@ -7,6 +7,7 @@ import { reloadStartPage } from "../../../core/startpage";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { endSignOnSession } from "../../../services/account/signonsite";
+import { wipeDevice } from "../../../services/account/wipe";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { showLoading } from "../cover";
 import { requireInternet } from "../online";
@@ -60,7 +61,7 @@ const wipe = guard("resetApp", async () => {
   using _loading = await showLoading("Loading");
   const onSite = (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username) || platform.getProperty("sso_username");
   CONTROLLER.getService("User").logout();
-  platform.deleteDatabase();
+  wipeDevice();
   if (onSite) await endSignOnSession(onSite);
   reloadStartPage();
 });
