@@ -7,15 +7,13 @@ async function start(app: App, { signOn }: { signOn: boolean }) {
 }
 
 async function enterCode(app: App) {
-  await app.page.getByLabel("Digit 1").tap();
+  await app.tap(app.page.getByLabel("Digit 1"));
   await app.page.keyboard.type("123456");
   await app.tap("SUBMIT", /^OK$/);
 }
 
 async function answerSurvey(app: App) {
-  await app.page.getByLabel("Just exploring the app").tap();
-  await app.page.getByLabel("Videos").tap();
-  await app.tap("Submit");
+  await app.tap(app.page.getByLabel("Just exploring the app"), app.page.getByLabel("Videos"), "Submit");
 }
 
 road("a new student registers and comes to the subjects", async (app) => {

@@ -27,9 +27,9 @@ road("a lecture stops for a quiz, a test, a panel and a last question, and alway
 
   await goTo(app, 9);
   await app.tap(/^Quiz$/, "Continue");
-  await app.page.getByText("True", { exact: true }).tap();
+  await app.tap(app.page.getByText("True", { exact: true }));
   await app.screenshot("break quiz");
-  await app.page.getByRole("dialog").getByRole("button", { name: "Next" }).tap();
+  await app.tap(app.page.getByRole("dialog").getByRole("button", { name: "Next" }));
   await app.tap(/^Ok$/);
   await expect(app.page.locator(".question_report")).toContainText("Energy can be neither");
   await app.screenshot("break report");
@@ -44,7 +44,7 @@ road("a lecture stops for a quiz, a test, a panel and a last question, and alway
 
   await goTo(app, 51);
   await app.tap(/^Quiz$/, "Continue");
-  await app.page.getByText("True", { exact: true }).tap();
+  await app.tap(app.page.getByText("True", { exact: true }));
   await app.tap(/^End$/);
   await expect(app.button("Submit")).toBeVisible();
   await app.screenshot("break summary");
@@ -55,7 +55,7 @@ road("a lecture stops for a quiz, a test, a panel and a last question, and alway
   await playsOn(app);
 
   await goTo(app, 59);
-  await app.page.getByRole("button", { name: "Play", exact: true }).tap();
+  await app.tap(app.page.getByRole("button", { name: "Play", exact: true }));
   await app.fill({ "Answer:": "Its angular momentum" });
   await app.screenshot("break written");
   await app.tap("Submit", "Continue");

@@ -18,7 +18,7 @@ const follow = (app: App, notification: object) =>
 async function takeTest(app: App) {
   await app.signIn();
   await app.tap("Physics", "Electric Charges and Fields", /^Test/);
-  await app.page.getByRole("listitem").filter({ hasText: "Revision Paper" }).getByText("Start Test").tap();
+  await app.tap(app.page.getByRole("listitem").filter({ hasText: "Revision Paper" }).getByText("Start Test"));
   await app.tap("Continue", "All questions", "Submit");
 }
 

@@ -3,15 +3,13 @@ import { type App, expect, road } from "./kit";
 async function openTest(app: App, title: string) {
   await app.restart();
   await app.tap("Physics", "Electric Charges and Fields");
-  await app.page.getByRole("tab", { name: "Test" }).tap();
-  await app.page
-    .getByRole("listitem")
-    .filter({ hasText: title })
-    .getByRole("button", { name: "Start Test" })
-    .tap();
+  await app.tap(app.page.getByRole("tab", { name: "Test" }));
+  await app.tap(
+    app.page.getByRole("listitem").filter({ hasText: title }).getByRole("button", { name: "Start Test" }),
+  );
 }
 
-const choose = (app: App, option: string) => app.page.getByText(option, { exact: true }).tap();
+const choose = (app: App, option: string) => app.tap(app.page.getByText(option, { exact: true }));
 
 const storedAttempts = (app: App) =>
   app.device((device) => JSON.parse(device.store.getObjectsOfType("quiz_result")).quiz_result);
@@ -108,7 +106,7 @@ road("without network a quiz has its formulas, and an exam changes to Hindi with
   );
   // The list learns how many questions each quiz has.
   await app.tap("Physics", "Electric Charges and Fields");
-  await app.page.getByRole("tab", { name: "Test" }).tap();
+  await app.tap(app.page.getByRole("tab", { name: "Test" }));
   await expect(app.button("Start Test")).toBeVisible();
   await app.setOnline(false);
   await openTest(app, "Every Kind of Question");

@@ -5,8 +5,10 @@ road(
   async (app) => {
     await app.signIn();
     await app.tap("Physics", "Electric Charges and Fields");
-    await app.page.getByRole("tab", { name: "Test" }).tap();
-    await app.page.getByRole("listitem").filter({ hasText: "Revision Paper" }).getByText("Start Test").tap();
+    await app.tap(app.page.getByRole("tab", { name: "Test" }));
+    await app.tap(
+      app.page.getByRole("listitem").filter({ hasText: "Revision Paper" }).getByText("Start Test"),
+    );
     await app.tap("Continue", "All questions", "Submit");
     await expect(app.text("Remaining Time")).toBeVisible();
     await app.screenshot("summary");
@@ -25,7 +27,7 @@ road(
     await app.screenshot("review");
 
     await app.back();
-    await app.page.locator(".quiz_back_button").tap();
+    await app.tap(app.page.locator(".quiz_back_button"));
     await expect(app.text("Every Kind of Question")).toBeVisible();
   },
   { size: "tablet" },

@@ -32,8 +32,7 @@ road(
     await app.fill({ "Date of Birth (DD-MM-YYYY)*": "2008-05-17" });
     await app.page.getByLabel("I agree").check();
     await app.tap("COMPLETE ENROLLMENT", "BACK TO HOME");
-    await app.text("Premium JEE(Main)").tap();
-    await app.text("Premium AIPMT(Medical)").tap();
+    await app.tap(app.text("Premium JEE(Main)"), app.text("Premium AIPMT(Medical)"));
     await expect(app.button("Botany")).toBeVisible();
   },
   { settings: { SSO_ECOMMERCE: false } },
@@ -54,8 +53,7 @@ road("whoever has paid gets the course: at once, or as soon as the portal lists 
   const fail = (status?: number) =>
     app.device(({ portal }, status) => portal.force("/api/getuserproducts", status), status);
   const isThere = async (course: string) => {
-    await app.tap("Continue");
-    await app.text("EDUCATION DETAILS").tap();
+    await app.tap("Continue", app.text("EDUCATION DETAILS"));
     await expect(app.text(course)).toBeVisible();
     await app.back();
     await expect(app.button("Mathematics")).toBeVisible();

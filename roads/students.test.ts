@@ -32,7 +32,7 @@ road("students who share a phone each find their own, whichever way they come in
   await app.tap("OTP LOGIN");
   await app.fill({ "Email ID": "online@example.com" });
   await app.tap("Send OTP");
-  await app.page.getByLabel("Digit 1").tap();
+  await app.tap(app.page.getByLabel("Digit 1"));
   await app.page.keyboard.type("123456");
   await app.tap("SUBMIT", /^OK$/);
   await expect(app.text("Hi Ravi Nair")).toBeVisible();

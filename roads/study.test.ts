@@ -19,7 +19,7 @@ for (const size of ["phone", "tablet"] as const) {
       // Its controls fade while it plays.
       await app.page.locator("video").evaluate((video: HTMLVideoElement) => video.pause());
       await position(app).fill("35");
-      await app.page.getByRole("button", { name: "Play", exact: true }).tap();
+      await app.tap(app.page.getByRole("button", { name: "Play", exact: true }));
       // Only what has been watched for a second enters the history.
       await expect.poll(() => secondsPlayed(app)).toBeGreaterThan(36.5);
 

@@ -21,16 +21,17 @@ for (const width of [360, 412, 800]) {
       const number = app.page.locator(".question_number");
       await app.signIn();
       await app.tap("Physics", "Electric Charges and Fields");
-      await app.page.getByRole("tab", { name: "Test" }).tap();
-      await app.page
-        .getByRole("listitem")
-        .filter({ hasText: "Mock Exam in Two Languages" })
-        .getByRole("button", { name: "Start Test" })
-        .tap();
+      await app.tap(app.page.getByRole("tab", { name: "Test" }));
+      await app.tap(
+        app.page
+          .getByRole("listitem")
+          .filter({ hasText: "Mock Exam in Two Languages" })
+          .getByRole("button", { name: "Start Test" }),
+      );
       await app.page.getByLabel("Choose the default language").selectOption("843");
       await app.tapTwice("Continue");
       await expect(number).toContainText("1");
-      await app.page.getByText("coulomb", { exact: true }).tap();
+      await app.tap(app.page.getByText("coulomb", { exact: true }));
       await app.tapTwice("Next");
       await expect(number).toContainText("2");
 

@@ -1,10 +1,10 @@
 import { type App, expect, road } from "./kit";
 
 const tapOnCard = (app: App, title: string, name: string) =>
-  app.page.getByRole("article", { name: title, exact: true }).getByRole("button", { name }).tap();
+  app.tap(app.page.getByRole("article", { name: title, exact: true }).getByRole("button", { name }));
 
 async function takeTest(app: App) {
-  await app.page.getByText("coulomb", { exact: true }).tap();
+  await app.tap(app.page.getByText("coulomb", { exact: true }));
   await app.tap("Next", "All questions", "Submit");
   await app.tap("Submit", /^Ok$/);
   await expect(app.text("Your score")).toBeVisible();
@@ -13,9 +13,7 @@ async function takeTest(app: App) {
 
 road("from the planner through a test's result into a solution video, and back all the way", async (app) => {
   await app.signIn();
-  await app.tap("Planner");
-  await app.text("Mock Exam").tap();
-  await app.tap("Start Test");
+  await app.tap("Planner", app.text("Mock Exam"), "Start Test");
   await app.page.getByLabel("Choose the default language").selectOption("843");
   await app.tap("Continue");
   await takeTest(app);
@@ -67,12 +65,11 @@ for (const size of ["phone", "tablet"] as const) {
       await app.screenshot(`tests-${size}-5`);
       await app.tap("Month");
       await app.screenshot(`tests-${size}-6`);
-      await app.tap(/^Day$/);
-      await app.text("Final Rehearsal").tap();
+      await app.tap(/^Day$/, app.text("Final Rehearsal"));
       await expect(app.text("Valid Till")).toBeVisible();
       await app.screenshot(`tests-${size}-7`);
       await app.tap("Start Test");
-      await app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }).tap();
+      await app.tap(app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }));
       await expect(app.text("I Disagree")).toBeVisible();
       await app.screenshot(`tests-${size}-8`);
       await app.tap("Submit");

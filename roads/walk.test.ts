@@ -23,7 +23,7 @@ async function openExam(app: App) {
   await app.restart();
   await app.tap(/^Test$/, "Weekly Tests");
   const card = app.page.getByRole("article", { name: "Electric Charges and Fields: Test" });
-  await card.getByRole("button", { name: "Start Test" }).tap();
+  await app.tap(card.getByRole("button", { name: "Start Test" }));
 }
 
 /** Between two ticks of its clock, and without a word to the page. */
@@ -55,7 +55,7 @@ road("random taps through an exam lose no answer, and win no second attempt", as
       const count = await options.count();
       if (!count) return;
       const option = options.nth(roll(count));
-      await option.tap();
+      await app.tap(option);
       const chosen = page.locator("#quizContainer_wrap .options :checked");
       given[await number.innerText()] = await chosen.evaluateAll((inputs) =>
         inputs.map((input) => (input as HTMLInputElement).value),
@@ -79,7 +79,7 @@ road("random taps through an exam lose no answer, and win no second attempt", as
       // Out of a refusal, and back from the summary behind the last question.
       for (const name of [/^Ok$/, /^All Questions/]) {
         const button = page.getByRole("button", { name });
-        if (await button.isVisible()) await button.tap();
+        if (await button.isVisible()) await app.tap(button);
       }
       await expect(number).toBeVisible();
       await steps[roll(steps.length)]();

@@ -37,7 +37,7 @@ async function leavesSubjects(app: App) {
   await expect.poll(() => app.device((device) => device.isBusy), "The progress indicator ends").toBe(false);
   const consent = app.page.getByRole("dialog").getByRole("button", { name: /^Ok$/i });
   if (await consent.isVisible()) {
-    await consent.tap();
+    await app.tap(consent);
     return false;
   }
   const isHome = await app.button(/^Chemistry/).isVisible();

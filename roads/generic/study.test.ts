@@ -17,9 +17,9 @@ for (const size of ["phone", "tablet"] as const) {
       const row = app.page.getByRole("listitem").filter({ hasText: "Every Kind of Question" });
       await expect(row).toBeVisible();
       await app.screenshot("generic-quizzes");
-      await row.getByRole("button", { name: "Start Test" }).tap();
+      await app.tap(row.getByRole("button", { name: "Start Test" }));
       await app.tap("Continue");
-      await app.page.getByText("20 m", { exact: true }).tap();
+      await app.tap(app.page.getByText("20 m", { exact: true }));
       await app.tap("Next", "All questions", "Submit", /^Ok$/);
       await expect(app.page.locator(".question_report").first()).toContainText("A stone falls from rest");
 

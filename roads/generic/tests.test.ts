@@ -5,7 +5,7 @@ road(
   async (app) => {
     await app.signIn();
     await app.tap("Test Series", "All India Tests");
-    await app.page.getByRole("article", { name: "Mock Exam", exact: true }).getByText("Start Test").tap();
+    await app.tap(app.page.getByRole("article", { name: "Mock Exam", exact: true }).getByText("Start Test"));
     await app.tap("All questions", "Submit");
     await expect(app.text("Remaining Time")).toBeVisible();
     await app.tap("Submit", /^Ok$/);

@@ -1,11 +1,19 @@
-import type { Page } from "playwright";
+import type { Locator, Page } from "playwright";
 import type { StandInDevice } from "../../device";
 import { START_PAGE } from "./webview";
 
+interface Spot {
+  x: number;
+  y: number;
+}
+
+/** A button by its name, or whatever else there is on the page. */
+type Target = string | RegExp | Locator;
+
 /** The app in a student's hands. What it has no word for, Playwright's `page` does. */
 export class App {
-  /** Where the last button was tapped. */
-  #spot = { x: 0, y: 0 };
+  /** Where it was tapped last. */
+  #spot: Spot = { x: 0, y: 0 };
 
   constructor(readonly page: Page) {}
 
@@ -31,29 +39,34 @@ export class App {
     return this.page.getByText(text).filter({ visible: true }).first();
   }
 
-  /** Taps one button after the other, each as soon as it is there and has been seen. */
-  async tap(...names: (string | RegExp)[]) {
-    for (const name of names) {
-      await this.#aimAt(name);
-      await this.button(name).tap();
+  /** Taps one after the other, each as soon as it is there and has been seen. */
+  async tap(...targets: Target[]) {
+    for (const target of targets) {
+      await this.#aimAt(target);
+      await this.#find(target).tap();
     }
   }
 
   /** The second tap comes from habit, before anybody can see what the first one does. */
-  async tapTwice(name: string | RegExp) {
-    const { x, y } = await this.#aimAt(name);
-    await this.button(name).tap();
+  async tapTwice(target: Target) {
+    const { x, y } = await this.#aimAt(target);
+    await this.#find(target).tap();
     await this.page.touchscreen.tap(x, y);
     // What the second one does would show by then.
     await this.page.waitForTimeout(500);
   }
 
-  /** On the spot that was tapped last, the app would take a hasty tap for one from habit. */
-  async #aimAt(name: string | RegExp) {
-    // Not by a trial tap: the app would see it, and take the real one for a second from habit.
-    await this.button(name).waitFor();
-    const spot = await this.button(name).evaluate(whereItRests);
-    if (Math.hypot(spot.x - this.#spot.x, spot.y - this.#spot.y) < 50) await this.page.waitForTimeout(350);
+  #find(target: Target) {
+    return typeof target === "string" || target instanceof RegExp ? this.button(target) : target;
+  }
+
+  /** Not by a trial tap: the app would see it, and take the real one for a second from habit. */
+  async #aimAt(target: Target) {
+    let spot: Spot | undefined;
+    while (!spot) {
+      await this.#find(target).waitFor();
+      spot = await this.#find(target).evaluate(whereItRests, this.#spot);
+    }
     this.#spot = spot;
     return spot;
   }
@@ -87,14 +100,21 @@ export class App {
   }
 }
 
-/** Runs in the page. The middle of an element that may still come sliding in. */
-async function whereItRests(element: Element) {
+/**
+ * Runs in the page. The middle of an element that may still come sliding in, or nothing when the last tap has taken it
+ * away. On the spot of that tap it has to lie still for longer: the app would take the next one for one from habit.
+ */
+async function whereItRests(element: Element, last: Spot) {
   element.scrollIntoView({ block: "nearest" });
-  for (let last = ""; ; ) {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    const spot = { x: x + width / 2, y: y + height / 2 };
-    if (last === JSON.stringify(spot)) return spot;
-    last = JSON.stringify(spot);
+  let [x, y, since] = [Number.NaN, Number.NaN, 0];
+  for (;;) {
+    // The first of these shows what the last tap has done.
     await new Promise(requestAnimationFrame);
+    if (!element.isConnected) return;
+    const box = element.getBoundingClientRect();
+    const [middle, centre] = [box.x + box.width / 2, box.y + box.height / 2];
+    const isNear = Math.hypot(middle - last.x, centre - last.y) < 50;
+    if (middle !== x || centre !== y) [x, y, since] = [middle, centre, performance.now()];
+    else if (performance.now() - since > (isNear ? 350 : 0)) return { x, y };
   }
 }

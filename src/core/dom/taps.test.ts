@@ -61,6 +61,29 @@ test.each<[what: string, change: () => void, next: string]>([
   expect(taken.mock.lastCall).toEqual(["Other"]);
 });
 
+test.each<[how: string, ends: string, move: (list: HTMLElement) => void]>([
+  ["scrolls", "scroll", (list) => list.scrollTo(0, 100)],
+  ["slides", "transitionend", (list) => Object.assign(list.style, { transition: "0.1s", top: "-90px" })],
+])("what %s under the finger takes a tap a moment later, although a clock ticks by then", async (...row) => {
+  const [, ends, move] = row;
+  const list = html`
+    <div id="list" style="position: fixed; top: 0; width: 200px; height: 150px; overflow: auto">
+      ${["First", "Second", "Third"].map((words) => html`<div style="height: 100px">${words}</div>`)}
+    </div>
+    <time></time>`;
+  drawTemplate(list, content());
+  const moving = document.getElementById("list") as HTMLElement;
+  moving.addEventListener("click", ({ target }) => taken((target as HTMLElement).textContent));
+  await tap(SPOT);
+  move(moving);
+  await new Promise((ended) => moving.addEventListener(ends, ended));
+  await pause(350);
+  content().querySelector("time")?.append("0:59");
+  await pause(50);
+  await tap(SPOT);
+  expect(taken.mock.calls).toEqual([["First"], ["Second"]]);
+});
+
 test("a control that stays, or is drawn anew as it was, takes every tap", async () => {
   for (const change of [() => {}, () => drawTemplate(buttons("First"), content())]) {
     onFirst = change;

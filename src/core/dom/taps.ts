@@ -15,6 +15,9 @@ const CONTROL =
 /** All that a tap raises. Scrolling never waits for an answer to the touches. */
 const EVENTS = ["pointerdown", "pointerup", "touchstart", "touchend", "mousedown", "mouseup", "click"];
 
+/** What moves the page without a change to its nodes. */
+const MOVES = ["scroll", "animationend", "transitionend", "load", "resize"];
+
 /** The last tap, from the moment in which the finger came down. */
 interface Tap {
   x: number;
@@ -46,6 +49,7 @@ export function guardTaps(): void {
   addEventListener("pointercancel", () => (tap = undefined), { capture: true });
   const attributeFilter = ["aria-label", "class", "hidden", "open"];
   changes.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter });
+  for (const type of MOVES) addEventListener(type, lookAgain, { capture: true, passive: true });
 }
 
 /** For what gives a new meaning also to controls that look as before, like "Next", "Back" and "Ok". */
