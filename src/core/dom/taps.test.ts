@@ -94,6 +94,19 @@ test("a control that stays, or is drawn anew as it was, takes every tap", async 
   expect(taken).toHaveBeenCalledTimes(12);
 });
 
+test("the ring of a download takes every tap while it moves on", async () => {
+  let percent = 0;
+  function draw(): void {
+    const ring = html`<button type="button" aria-label="Downloading, ${++percent}%"
+      style="position: fixed; inset: 0" @click=${() => [taken(), draw()]}></button>`;
+    render(ring, content());
+  }
+  draw();
+  await pause(50);
+  for (let count = 0; count < 3; count++) await tap(SPOT);
+  expect(taken).toHaveBeenCalledTimes(3);
+});
+
 test("what has just come takes quick taps from the first that is meant for it", async () => {
   onFirst = () => drawTemplate(buttons("First"), content());
   await tap(ELSEWHERE);

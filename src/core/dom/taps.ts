@@ -77,12 +77,18 @@ function look(): void {
   arriving = [];
 }
 
-/** Controls are known by their words: one may be drawn anew without a change, another changes and stays. */
+/**
+ * Controls are known by their words: one may be drawn anew without a change, another changes and stays. How much of a
+ * download has come is no change of what its button does.
+ */
 function sightAt(x: number, y: number): unknown {
   const element = document.elementFromPoint(x, y);
   const control = element?.closest(CONTROL);
   if (!control) return element;
-  const words = (control.ariaLabel ?? control.textContent ?? "").trim().replace(/\s+/g, " ");
+  const words = (control.ariaLabel ?? control.textContent ?? "")
+    .replace(/\d+%/g, "")
+    .replace(/\s+/g, " ")
+    .trim();
   return [control.id, control.closest("details")?.open, words].join();
 }
 
