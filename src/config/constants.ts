@@ -4,8 +4,6 @@ import { getAndroidVersion } from "../native";
 // topic a chapter.
 export const OBJECT_GROUP = "group";
 export const OBJECT_GROUPS = "groups";
-/** How far the pages' own download of a group's content is. */
-export const OBJECT_GROUP_BOOTSTRAP = "group_bootstrap";
 export const OBJECT_CATEGORY = "subject";
 export const OBJECT_CATEGORIES = "subjects";
 export const OBJECT_COURSE = "chapter";

@@ -1,7 +1,6 @@
 import {
   OBJECT_CATEGORIES,
   OBJECT_GROUP,
-  OBJECT_GROUP_BOOTSTRAP,
   OBJECT_GROUPS,
   OBJECT_PRESET,
   OBJECT_QUIZ,
@@ -23,6 +22,8 @@ import { contentPath } from "../content/contentfiles";
 const NOT_READY = 103;
 const NOT_SUBSCRIBED = 401;
 const TRIES = 101;
+
+const GROUP_BOOTSTRAP = `${OBJECT_GROUP}_bootstrap`;
 
 /** A download is true once all has come. A failure ends it, is logged, and gives nothing. */
 type Download = Promise<boolean | undefined>;
@@ -101,11 +102,11 @@ export class BootstrapService {
   }
 
   setGroupStatus(bootstrapStatus: BootstrapStatus, group: Group): void {
-    saveRecord(OBJECT_GROUP_BOOTSTRAP, group.nid, { ...group, bootstrapStatus });
+    saveRecord(GROUP_BOOTSTRAP, group.nid, { ...group, bootstrapStatus });
   }
 
   getGroupStatus(groupid: string): BootstrapStatus {
-    return readRecord(OBJECT_GROUP_BOOTSTRAP, groupid, GroupStatus)?.bootstrapStatus ?? "ready";
+    return readRecord(GROUP_BOOTSTRAP, groupid, GroupStatus)?.bootstrapStatus ?? "ready";
   }
 }
 

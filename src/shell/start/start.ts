@@ -1,12 +1,9 @@
-import { OBJECT_GROUP_BOOTSTRAP } from "../../config/constants";
 import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/dom/page";
 import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
-import { readRecord } from "../../core/objectstore";
-import { id, record } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { openPayments } from "../../services/account/payments";
@@ -45,10 +42,7 @@ export async function start(): Promise<void> {
   try {
     await preparePage();
     generateSeverClientOffset();
-    if (OBJECT_USER_DATA && (await isDownloadCutOff(OBJECT_USER_DATA))) {
-      client.showDialog();
-      return CONTROLLER.loadView("Bootstrap");
-    }
+    if (await resumeBootstrap()) return;
     if (!onLaunchAppByURL()) {
       const query = extractQueryParam();
       if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
@@ -63,14 +57,19 @@ export async function start(): Promise<void> {
 }
 
 /**
- * Whether the app ended while it was fetching the student's first content by itself, which then goes on. Without
+ * Goes on where the app ended while it was fetching the student's first content by itself; else gives false. Without
  * network, what has come is there.
  */
-async function isDownloadCutOff({ groups }: UserRecord): Promise<boolean> {
-  if (platform.getBootstrapStatus() !== "started" || !platform.getNetworkState()) return false;
+export async function resumeBootstrap(): Promise<boolean> {
+  const isCutOff = platform.getBootstrapStatus() === "started" && platform.getNetworkState();
+  if (!OBJECT_USER_DATA || !isCutOff) return false;
   await CONTROLLER.loadServices("Bootstrap");
   // Of what the native side fetches, no group is noted.
-  return groups.some((nid) => CONTROLLER.getService("Bootstrap").getGroupStatus(nid) !== "ready");
+  const isNoted = (nid: string) => CONTROLLER.getService("Bootstrap").getGroupStatus(nid) !== "ready";
+  if (!OBJECT_USER_DATA.groups.some(isNoted)) return false;
+  client.showDialog();
+  CONTROLLER.loadView("Bootstrap");
+  return true;
 }
 
 async function signIn(query: StartQuery): Promise<void> {
@@ -84,20 +83,7 @@ function openContent(user: UserRecord, { ftl }: StartQuery): void {
   setUserProductType();
   // A student who has just signed in needs no second session on the portal.
   if (ftl !== "true" && platform.getNetworkState()) renewPortalSession(user);
-  if (!resumeBootstrap(user)) openFirstScreen();
-}
-
-/**
- * Goes on with a download of the content that was broken off. Only the pages' own notes how far each group is; that of
- * the native side goes on by itself.
- */
-export function resumeBootstrap({ groups }: UserRecord): boolean {
-  const isUnderWay = platform.getBootstrapStatus() === "started" && platform.getNetworkState();
-  if (!isUnderWay || !groups.some((nid) => readRecord(OBJECT_GROUP_BOOTSTRAP, nid, record({ nid: id }))))
-    return false;
-  client.showDialog();
-  CONTROLLER.loadView("Bootstrap");
-  return true;
+  openFirstScreen();
 }
 
 async function renewPortalSession({ email }: UserRecord): Promise<void> {
