@@ -1,23 +1,26 @@
 import { html } from "lit-html";
 import { refuse } from "../../core/dialogs";
 import { showProgress } from "../../core/life/progress";
+import { prepareMathJax } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
-import { platform } from "../../native";
+import type { Quiz } from "../../services/catalogue/quiz";
 import type { Book, Resource, Topic } from "../../services/catalogue/records";
 import type { Item } from "../../services/content/contentfiles";
-import { USER_PRODUCT_TYPE } from "../../session/session";
 import { renderNotesList } from "../../shell/frame/menus/notes";
 import { listebooks, supportdocs } from "../../widgets/lists/documentlists";
+import { quizListShow } from "../../widgets/lists/quizlist";
 import { isResourcePlayable } from "../access/gate";
 import { isFileAtHand, openContent } from "../access/opencontent";
+import { startQuiz } from "../access/quizstart";
 import { chapterState } from "../base/chapterstate";
 import { keepScrollPosition } from "../base/scrollposition";
 import { OBJECT_BOOK, OBJECT_SUPPORT_DOCS } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
+import { keepsFiles } from "../downloads/counters";
 import { contentViewings } from "../services/history";
 import { iconOf } from "../study/chapter/course.templates";
-import { type ChapterPlace, itemDownload } from "../study/chapter/downloads";
+import { type ChapterPlace, itemDownload, quizDownload } from "../study/chapter/downloads";
 import { leaveChapter } from "../study/chapter/leave";
 import { seenOf } from "../study/chapter/topicrule";
 import { NOTE_ACTIONS } from "./notes";
@@ -40,10 +43,7 @@ abstract class ChapterListView extends View {
 
   protected renderList(list: unknown, items: Item[]): void {
     this.renderTemplate(html`${list}`, "chapter_content_wrapper");
-    const lacksCard =
-      settings.CHECK_SDCARD_CONTENT === "offline" && !platform.getDataFromFileSystem("content.toc");
-    if (USER_PRODUCT_TYPE !== "online" && !lacksCard)
-      CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
+    if (keepsFiles()) CONTROLLER.getService("ContentUtils").checkDownloadStatus(items);
   }
 }
 
@@ -70,6 +70,24 @@ export class EbookListView extends ChapterListView {
       CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(book, courseid) === 0;
     if (isOnPortal && isResourcePlayable(book.nid, courseid, OBJECT_BOOK, catid) === false) return;
     CONTROLLER.loadView("BookItem", { ...book, courseid, updateVideoViewHistory: "false" });
+  }
+}
+
+interface QuizLists {
+  practice: Quiz[];
+  certificate: Quiz[];
+}
+
+export class QuizListView extends ChapterListView {
+  override render(quizzes: QuizLists): void {
+    const list = quizListShow({
+      ...quizzes,
+      start: ({ nid }, button) => startQuiz(nid, this.place.courseid, button),
+      download: (nid) => quizDownload(nid, this.place),
+    });
+    this.renderList(list, [...quizzes.practice, ...quizzes.certificate]);
+    prepareMathJax();
+    CONTROLLER.prepareView(quizzes.practice.length ? "Practicequiz" : "Certificatequiz");
   }
 }
 

@@ -9,6 +9,7 @@ export const contentScreens = {
   },
   BookItem: { load: async () => (await import("./bookitem")).BookItemView, services: ["ContentUtils"] },
   EbookList: { load: async () => (await import("./lists")).EbookListView, services: GATES },
+  QuizList: { load: async () => (await import("./lists")).QuizListView, services: GATES },
   SupportDocsList: { load: async () => (await import("./lists")).SupportDocsListView, services: GATES },
   NotesList: {
     load: async () => (await import("./notes")).NotesListView,

@@ -1,4 +1,5 @@
 import { readRecord } from "../../core/objectstore";
+import type { Place } from "../../core/origin";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { type FileStatus, platform } from "../../native";
 import { Quiz } from "../../services/catalogue/quiz";
@@ -19,9 +20,15 @@ export class GenericContentUtilsService extends ContentUtilsService {
   }
 
   /** Leaves out what is in another language than the chosen one. Among many files nobody has asked for that one. */
-  override fileDownload(item: Item, courseid: string, catid?: string, isQuiet?: boolean): void {
+  override fileDownload(
+    item: Item,
+    courseid: string,
+    catid?: string,
+    isQuiet?: boolean,
+    place?: Place,
+  ): void {
     const file = fileItemOf(item);
-    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet);
+    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet, place);
     else if (file && !isQuiet) platform.showMessage(OTHER_LANGUAGE);
   }
 

@@ -151,6 +151,21 @@ test("swipes turn the tabs, and one that needs the network leaves the strip as i
   expect([message(), activeTab()]).toEqual(["Internet is required.", "test_tab"]);
 });
 
+test.each([
+  ["Contents", "Course"],
+  ["eBooks", "EbookList"],
+  ["Quizzes", "QuizList"],
+  ["Documents", "SupportDocsList"],
+] as const)("back leads out of the chapter from %s, also after a look at the forum", async (tab, screen) => {
+  await openChapter();
+  await openTab("Forum");
+  await isOpen("ForumTopics");
+  await openTab(tab);
+  await isOpen(screen);
+  CONTROLLER.onBack();
+  await isOpen("Category");
+});
+
 test("a chapter without topics opens on what else it has, and is left only without anything", async () => {
   const without = (...types: string[]) => ({
     settings: { FORUM_ENABLE: false, TASK_ENABLED: false, SHOW_ASSIGNMENT_TAB: false },

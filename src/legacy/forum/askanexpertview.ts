@@ -1,8 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { onSwipe, type Swipes } from "../../core/dom/swipe";
 import { settings } from "../../generic/config/settings";
-import { CONTROLLER } from "../../generic/controller";
-import { leaveChapter } from "../../generic/study/chapter/leave";
 import { hideChat } from "../../native/chat";
 import { ForumView } from "../../shell/forum/forumview";
 import "./forum.css";
@@ -17,14 +15,6 @@ export abstract class AskanExpertView<P extends unknown[] = []> extends ForumVie
   protected override renderHeader(signs?: TemplateResult): void {
     if (this.staysWithin) document.getElementById("task_list_wrapper")?.remove();
     else super.renderHeader(signs);
-  }
-
-  /** A chapter may have drawn another tab over this screen, which still gets the back key. */
-  protected override leave(open: () => void): void {
-    const { origin } = CONTROLLER;
-    const isCovered = origin.from === "Course" && origin.tab !== "forum";
-    if (this.staysWithin && isCovered) leaveChapter();
-    else super.leave(open);
   }
 
   /** Swipes on the content are the forum's. Only a right swipe that it has no use for reaches a chapter around it. */

@@ -1,21 +1,16 @@
 import { corvane_dialog_show, refuse } from "../../../core/dialogs";
-import { prepareMathJax } from "../../../core/markup/mathjax";
-import { drawTemplate } from "../../../core/markup/templates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { storedProducts } from "../../../services/account/products";
 import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { requireInternet } from "../../../shell/frame/online";
 import { listQuizzes } from "../../../shell/links/listquizzes";
-import { quizListShow } from "../../../widgets/lists/quizlist";
 import { askForCard, isOffInsertedCard } from "../../access/card";
-import { startQuiz } from "../../access/quizstart";
 import { OBJECT_COURSE, OBJECT_QUIZ } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import { keepsFiles } from "../../downloads/counters";
 import { countedGroups, uncounted } from "../counting";
-import { type ChapterPlace, quizDownload } from "./downloads";
+import type { ChapterPlace } from "./downloads";
 import { TAB_LABELS, type TabId } from "./tabrule";
 import { showSelectedItem } from "./tabstrip";
 
@@ -85,24 +80,18 @@ function noEbooks(): string {
     : `There are no eBooks under this ${OBJECT_COURSE}`;
 }
 
-const onQuizClick = guard("onQuizClick", async (place: ChapterPlace, life: AbortSignal): Promise<unknown> => {
-  const { catid, courseid } = place;
-  if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
-  if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
-  const { practice, certificate, failure } = await listQuizzes(courseid);
-  const quizzes = [...practice, ...certificate];
-  const area = document.getElementById("chapter_content_wrapper");
-  if (life.aborted || !area) return;
-  if (!quizzes.length) return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);
+const onQuizClick = guard(
+  "onQuizClick",
+  async ({ catid, courseid }: ChapterPlace, life: AbortSignal): Promise<unknown> => {
+    if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
+    if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
+    const { failure, ...quizzes } = await listQuizzes(courseid);
+    if (life.aborted) return;
+    if (!quizzes.practice.length && !quizzes.certificate.length)
+      return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);
 
-  const start = ({ nid }: { nid: string }, button: Element) => startQuiz(nid, courseid, button);
-  drawTemplate(
-    quizListShow({ practice, certificate, start, download: (nid) => quizDownload(nid, place) }),
-    area,
-  );
-  enterTab("quiz_tab");
-  if (keepsFiles()) CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
-  if (failure) corvane_dialog_show(failure);
-  prepareMathJax();
-  return CONTROLLER.prepareView(practice.length ? "Practicequiz" : "Certificatequiz");
-});
+    enterTab("quiz_tab");
+    CONTROLLER.loadView("QuizList", quizzes);
+    if (failure) corvane_dialog_show(failure);
+  },
+);
