@@ -1,6 +1,9 @@
+import { render } from "lit-html";
 import { expect, test, vi } from "vitest";
 import { device } from "../../../device/test";
+import { roundButton } from "../markup/roundbutton";
 import { turnTo } from "./orientation";
+import "../../styles/index.css";
 import { disableZoom, enableZoom, hideMenuIcons, replaceBody, showMenuIcons } from "./page";
 
 test("a new frame takes the place of the old one, beneath what lies on the page", () => {
@@ -14,6 +17,26 @@ test("a new frame takes the place of the old one, beneath what lies on the page"
     "layer",
   ]);
   expect(device.calls("showProgressBar")).toHaveLength(1);
+});
+
+test("the round button gives way to who reads on, and is back on turning back and at the end", async () => {
+  replaceBody();
+  const frame = document.getElementById("wrapper") as HTMLElement;
+  render(
+    roundButton({ label: "Ask", sign: "ask" }, vi.fn()),
+    document.getElementById("content_wrapper") as HTMLElement,
+  );
+  frame.insertAdjacentHTML("beforeend", `<div style="flex: none; height: 3000px"></div>`);
+  const shows = () => frame.querySelector(".floating")?.checkVisibility({ checkVisibilityCSS: true });
+  for (const [top, isShown] of [
+    [500, false],
+    [400, true],
+    [900, false],
+    [3000, true],
+  ] as const) {
+    frame.scrollTop = top;
+    await expect.poll(shows).toBe(isShown);
+  }
 });
 
 test("icons of the header hide and show", () => {

@@ -12,6 +12,7 @@ export function replaceWrappers(): void {
     <div id="content_wrapper"></div>
     <div id="footer_wrapper"></div>`;
   drawTemplate(parts, wrapper);
+  noticeReading(wrapper);
   scroller()?.remove();
   // In front of the open dialogs, which so keep lying above it.
   document.body.prepend(wrapper);
@@ -21,6 +22,18 @@ export function replaceWrappers(): void {
 export function replaceBody(): void {
   replaceWrappers();
   showProgress();
+}
+
+/** What lies over the page gives way while the student reads on, until they turn back or reach the end. */
+function noticeReading(frame: HTMLElement): void {
+  let last = 0;
+  const look = () => {
+    const { scrollTop, scrollHeight, clientHeight } = frame;
+    const isAtEnd = scrollTop + clientHeight > scrollHeight - 24;
+    frame.classList.toggle("reading", scrollTop > last && !isAtEnd);
+    last = scrollTop;
+  };
+  frame.addEventListener("scroll", look, { passive: true });
 }
 
 /** The frame scrolls, not the window. */

@@ -15,7 +15,7 @@ export const listallquizzes = (chapters: ChapterQuizzes[], actions: Actions) => 
       ({ course_title, quizes }, index) => html`
         <section class="chapter quiz_list">
           <h2>${course_title ? `${index + 1}. ${course_title}` : "Other Quizzes"}</h2>
-          <ol class="list">${quizes.map((quiz, at) => row(quiz, at + 1, actions))}</ol>
+          <ol class="list columns">${quizes.map((quiz, at) => row(quiz, at + 1, actions))}</ol>
         </section>`,
     )}
   </main>`;

@@ -3,6 +3,7 @@ import { guard } from "lit-html/directives/guard.js";
 import { live } from "lit-html/directives/live.js";
 import { withValue } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
+import { roundButton } from "../../core/markup/roundbutton";
 import type { ForumComment } from "../../services/forum/records";
 import type { Discussion, Threaded } from "../../services/forum/thread";
 import "./posts.css";
@@ -44,7 +45,7 @@ export const thread = <T>(page: Page<T>) => html`
     ${page.comments.length ? nothing : html`<p class="soft no_posts">No comments for this question</p>`}
     ${
       page.form(THE_POST) ??
-      html`<button type="button" class="floating write opens_form" aria-label="Add a comment" @click=${page.comment}>${icon("comment")}</button>`
+      roundButton({ label: "Add a comment", sign: "comment", className: "write opens_form" }, page.comment)
     }
   </div>`;
 

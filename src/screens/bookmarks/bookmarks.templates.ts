@@ -39,5 +39,5 @@ export function bookmark_contents(
       <button type="button" class="icon_button remove_bookmark" aria-label="Remove bookmark: ${bookmark.title}"
         @click=${() => remove(bookmark)}>${markIcon(true)}</button>
     </li>`;
-  return html`<ul class="list">${content.map(row)}</ul>`;
+  return html`<ul class="list columns">${content.map(row)}</ul>`;
 }

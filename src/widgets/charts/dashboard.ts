@@ -29,7 +29,7 @@ export function dashboard(progress: Progress, options: DashboardOptions): Templa
         ${ring(averageScore(scores), `Scored in ${scores.length} ${quizzes}`)}
       </div>
       <h2>${options.heading}</h2>
-      <ul id="middle_header_dashboard_progress" class="list">${rows.map((row) => item(row, options))}</ul>
+      <ul id="middle_header_dashboard_progress" class="list columns">${rows.map((row) => item(row, options))}</ul>
       ${rows.length ? "" : notice("book", "There is nothing to sum up yet.")}
     </div>`;
 }

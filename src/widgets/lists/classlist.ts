@@ -1,6 +1,7 @@
 import { html, nothing } from "lit-html";
 import { dropPicture } from "../../core/dom/handlers";
 import { icon } from "../../core/markup/icons";
+import { leadingRow } from "./leadingrow";
 import "./classlist.css";
 
 interface Entry {
@@ -15,15 +16,13 @@ export const classList = <T extends Entry>(entries: T[], choose: (entry: T) => v
     ${entries.map(
       (entry) => html`
         <div class="row class_wrapper" nid=${entry.nid ?? nothing}>
-          <button type="button" class="grow" title=${entry.title} @click=${() => choose(entry)}>
-            <span class="class_picture">
-              ${icon("learn")}${entry.image && html`<img src=${entry.image} alt="" @error=${dropPicture} />`}
-            </span>
-            ${entry.title} ${icon("chevron-right")}
-          </button>
+          ${leadingRow({ sign: picture(entry), title: entry.title }, () => choose(entry))}
         </div>`,
     )}
   </div>`;
+
+const picture = ({ image }: Entry) => html`
+  ${icon("learn")}${image && html`<img src=${image} alt="" @error=${dropPicture} />`}`;
 
 const GREETING = { more: "Just a few more details", title: "Select Your Class" };
 

@@ -23,7 +23,7 @@ export function notifications<T extends ListedNotification>(
   options: ListOptions<T>,
 ): TemplateResult {
   if (!list.length) return notice("bell", `No New ${options.titletext}`);
-  return html`<ul class="page lists notifications">${list.map((entry) => card(entry, options))}</ul>`;
+  return html`<ul class="page lists cards notifications">${list.map((entry) => card(entry, options))}</ul>`;
 }
 
 function card<T extends ListedNotification>(entry: T, { open, opens, openLink, sign }: ListOptions<T>) {

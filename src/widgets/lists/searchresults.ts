@@ -12,7 +12,7 @@ export function searchitems(hits: readonly Hit[], open: (hit: Hit) => void) {
         <span><small>${hit.chapter_title}</small> ${hit.title}</span>
       </button>
     </li>`;
-  return html`<div class="page lists"><ol class="list">${hits.map(row)}</ol></div>`;
+  return html`<div class="page lists"><ol class="list columns">${hits.map(row)}</ol></div>`;
 }
 
 /** One tab for each label; the first is open. */

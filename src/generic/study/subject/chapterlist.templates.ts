@@ -28,7 +28,7 @@ export interface ListStyle {
 
 export const courses = (chapters: ChapterEntry[], style: ListStyle) =>
   chapters.length
-    ? html`<ol id="contentpanel" class="list">${chapters.map((chapter) => courseitem(chapter, style))}</ol>`
+    ? html`<ol id="contentpanel" class="list columns">${chapters.map((chapter) => courseitem(chapter, style))}</ol>`
     : noSubjects(USER_SUBSCRIPTION_ERROR());
 
 const courseitem = (chapter: ChapterEntry, { hidesCounts, hasRings }: ListStyle) => html`

@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { EXPERT } from "../../../config/forum";
 import { icon } from "../../../core/markup/icons";
 import { notice } from "../../../core/markup/notice";
+import { roundButton } from "../../../core/markup/roundbutton";
 import { settings } from "../../../generic/config/settings";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumSubjectsState } from "../../../services/forum/state";
@@ -28,7 +29,7 @@ export const askanexpert_questionlist = (list: List) => html`
     ${list.questions.map((question) => row(question, () => list.open(question)))}
     ${list.questions.length ? nothing : notice("ask", "No Questions.")}
     ${pagingBar(totalOf(list.questions), list.pagenum, list.turnTo)}
-    <button type="button" class="floating write" aria-label="Ask a question" @click=${list.ask}>${icon("edit")}</button>
+    ${roundButton({ label: "Ask a question", sign: "edit", className: "write" }, list.ask)}
   </div>`;
 
 const select_question_list = ({ mode, chooseMode }: List) =>

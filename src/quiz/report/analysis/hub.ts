@@ -10,6 +10,7 @@ import type { ScreenParams } from "../../../core/tables";
 import { platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
 import { requireInternet } from "../../../shell/frame/online";
+import { leadingRow } from "../../../widgets/lists/leadingrow";
 import { analysisResultId } from "../../place/context";
 import { withDates } from "../rules/scorecard";
 import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
@@ -115,10 +116,8 @@ export const testsummary = (open: (row: Row) => void) => html`
     <ul class="list">
       ${TEST_SUMMARY.summary_data.map(
         ({ id, title, icon }) => html`
-          <li class="row">
-            <button type="button" id=${id} class="grow test_summary_row" @click=${() => open(id)}>
-              ${title}<img src=${icon} alt="" />
-            </button>
+          <li id=${id} class="row test_summary_row">
+            ${leadingRow({ sign: html`<img src=${icon} alt="" />`, title }, () => open(id))}
           </li>`,
       )}
     </ul>

@@ -8,6 +8,7 @@ import type { Quiz } from "../../../services/catalogue/quiz";
 import { failureNotice } from "../../../shell/frame/notloaded";
 import { requireInternet } from "../../../shell/frame/online";
 import { hideFooter } from "../../../shell/places/footer";
+import { leadingRow } from "../../../widgets/lists/leadingrow";
 import { readTest } from "../refusal";
 import { TestsView } from "../testsview";
 
@@ -59,11 +60,7 @@ const questionpapers = (papers: Paper[], open: (paper: Paper) => void) => html`
       ${papers.map(
         (paper, place) => html`
           <li class="row questionpaper-wrapper">
-            <button type="button" class="grow" @click=${() => open(paper)}>
-              <span class="collection_sign">${icon("document")}</span>
-              <span class="collection_title">${place + 1}. Question Paper in ${paper.lang}</span>
-              ${icon("chevron-right")}
-            </button>
+            ${leadingRow({ sign: icon("document"), title: `${place + 1}. Question Paper in ${paper.lang}` }, () => open(paper))}
           </li>`,
       )}
     </ul>

@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { EXPERT_ANSWER, EXPERT_TITLE } from "../../../config/forum";
 import { icon, iconButton } from "../../../core/markup/icons";
 import { notice } from "../../../core/markup/notice";
+import { roundButton } from "../../../core/markup/roundbutton";
 import { hasExpertMark } from "../../../services/forum/thread";
 import { avatar, postAge } from "../../../widgets/forum/author";
 import { postBody, questionTitle } from "../../../widgets/forum/body";
@@ -44,7 +45,7 @@ export const forum_questions = (data: {
       <div id="renderqun_wrapper"></div>
       <span id="forum_loader" class="sync_rotate">${icon("refresh")}</span>
     </div>
-    <button type="button" class="floating" aria-label="Ask a question" @click=${data.ask}>${icon("edit")}</button>
+    ${roundButton({ label: "Ask a question", sign: "edit" }, data.ask)}
   </div>`;
 
 export const noQuestions = notice("ask", "No Questions.");

@@ -1,5 +1,6 @@
 import { html, type nothing, type TemplateResult } from "lit-html";
 import { icon } from "../../../core/markup/icons";
+import { roundButton } from "../../../core/markup/roundbutton";
 import type { Group } from "../../../services/catalogue/records";
 import { groupBanner } from "../../../widgets/controls/dropdown";
 import { subjectPicture } from "./subjectpicture";
@@ -30,9 +31,7 @@ export const categories = (data: Subjects) => html`
     </div>
     ${data.isComing ? comingCards : data.subject.length ? grid(data) : noSubjects(data)}
     ${data.watched}
-    <button type="button" id="forum_image" class="floating" aria-label="Ask an expert" @click=${data.askExpert}>
-      <span class="forum_img">${icon("ask")}</span>
-    </button>
+    ${roundButton({ id: "forum_image", label: "Ask an expert", sign: "ask" }, data.askExpert)}
   </div>`;
 
 const grid = ({ subject, openSubject }: Subjects) => html`

@@ -1,5 +1,6 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../../core/markup/icons";
+import { roundButton } from "../../../core/markup/roundbutton";
 import type { VideoFeedback } from "../../../services/content/resource";
 import { downloadControl } from "../../../shell/downloads/control";
 import { posterButton } from "../../../widgets/controls/poster";
@@ -19,12 +20,7 @@ export const chapter = (data: ChapterData) => html`
     <div id="chapter_content_wrapper" class="page lists ${data.ask ? "with_floating" : ""}">
       ${data.card} ${data.topics.map(chapteritem)}
     </div>
-    ${
-      data.ask &&
-      html`<button type="button" id="forum_image" class="floating" aria-label="Ask an expert" @click=${data.ask}>
-        ${icon("ask")}
-      </button>`
-    }
+    ${data.ask && roundButton({ id: "forum_image", label: "Ask an expert", sign: "ask" }, data.ask)}
   </div>`;
 
 const chapteritem = (topic: TopicItem, index: number) => html`

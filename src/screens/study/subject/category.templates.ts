@@ -25,7 +25,7 @@ export const courses = ({ title, picture, color, chapters }: ChapterListData) =>
     <p class="sub_title">${title}</p>
   </header>
   <div class="page lists">
-    ${chapters.length ? html`<ol class="list" style="--ring: ${color}">${chapters.map(courseitem)}</ol>` : noChapters}
+    ${chapters.length ? html`<ol class="list columns" style="--ring: ${color}">${chapters.map(courseitem)}</ol>` : noChapters}
   </div>`;
 
 const courseitem = ({ nid, title, counts, lock, open }: ChapterRow, index: number) => html`

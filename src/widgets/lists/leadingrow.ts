@@ -1,0 +1,19 @@
+import { html, type nothing, type TemplateResult } from "lit-html";
+import { icon } from "../../core/markup/icons";
+import "./leadingrow.css";
+
+interface LeadingRow {
+  /** An icon or a picture. */
+  sign: TemplateResult;
+  title: string;
+  /** Below the title. */
+  detail?: TemplateResult | typeof nothing;
+}
+
+/** What stands in a row that leads on to a screen of its own. */
+export const leadingRow = ({ sign, title, detail }: LeadingRow, open: () => void) => html`
+  <button type="button" class="grow leading" @click=${open}>
+    <span class="sign">${sign}</span>
+    <span class="text">${title} ${detail}</span>
+    ${icon("chevron-right")}
+  </button>`;
