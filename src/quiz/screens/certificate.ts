@@ -101,7 +101,8 @@ export class CertificatequizView extends ScoredView {
       const { sitting } = this;
       const seconds = this.#exam?.start(sitting);
       this.#isRunning = true;
-      if (seconds !== undefined) this.#startTimer(seconds);
+      if (seconds === undefined) this.#keepWithoutClock();
+      else this.#startTimer(seconds);
       if (!sitting.place.isOnSummary || !this.quizReportShow())
         this.renderQuestion(sitting.currentQuestionIndex);
     });
@@ -228,8 +229,6 @@ export class CertificatequizView extends ScoredView {
 
   protected override QuizOnBack(): void {
     const leave = () => {
-      // Without a clock the question on screen is left as it was.
-      if (!this.#timer) this.closeQuestion();
       this.#stop();
       callCourseView(this.life);
     };
@@ -243,6 +242,14 @@ export class CertificatequizView extends ScoredView {
       const stay = isLargeExam(this.quiz) ? "Resume Test" : "Cancel";
       openChoices(`Do you want to exit from the ${OBJECT_QUIZ}?`, { Ok: leave, [stay]: () => {} });
     }
+  }
+
+  #keepWithoutClock(): void {
+    this.sitting.begin();
+    this.every(1000, () => {
+      const answer = this.answerOnScreen();
+      if (answer) this.sitting.keepAnswer(answer);
+    });
   }
 
   #startTimer(seconds: number): void {

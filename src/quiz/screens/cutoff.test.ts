@@ -111,6 +111,35 @@ describe.each([
   });
 });
 
+test.each([
+  ["cut off", kill],
+  ["left", leave],
+])(
+  "%s, an exam without a clock has its answer and its place too, and writes only what is new",
+  async (_, end) => {
+    provide({});
+    await openTest();
+    choose("right");
+    pass(1);
+    await end();
+    await openTest();
+    await expect.element(page.getByLabelText("right")).toBeChecked();
+    await answer("wrong", "right");
+    await tap("Previous", "Previous", "Next");
+    pass(1);
+    choose("wrong");
+    pass(1);
+    const before = device.calls().length;
+    pass(1);
+    expect(device.calls().slice(before)).toEqual([]);
+    await end();
+    await openTest();
+    await sees("Riddle 2");
+    await expect.element(page.getByLabelText("wrong")).toBeChecked();
+    expect(stored("points_awarded").slice(0, 2)).toEqual([-1, -1]);
+  },
+);
+
 test("a phone that slept books no more than the exam had left", async () => {
   provide(TIMED);
   await openTest();

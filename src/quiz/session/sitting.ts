@@ -20,6 +20,7 @@ import {
   withResult,
 } from "../attempt/record";
 import { type Place, resume, resumePlace } from "../attempt/resume";
+import { isUnchanged } from "../attempt/states";
 import { AttemptLog } from "./attemptlog";
 import {
   quizService,
@@ -134,8 +135,8 @@ export class Sitting {
     return { ...result, time_taken: earlier + seconds };
   }
 
-  /** Stored at once: closing the app on the first question must not give the time back. */
-  startTime(seconds: number): void {
+  /** Stored at once: closing the app on the first question must neither give the time back nor lose the answer. */
+  begin(seconds: Attempt["time_left"] = ""): void {
     this.attempt.time_left = seconds;
     storeAttempt(this.attempt);
   }
@@ -148,6 +149,12 @@ export class Sitting {
     const seconds = Math.max(0, Number(this.attempt.time_left) - timeLeft);
     this.attempt.time_left = timeLeft;
     this.#keepIdleTime(advanceIdleTime(this.#openIdleTime(now), seconds, now, onScreen));
+  }
+
+  /** In place of the ticks, where there is no clock. Writes nothing while the student does nothing. */
+  keepAnswer(onScreen: QuestionResult): void {
+    if (this.#idle && isUnchanged(onScreen, this.#idle)) return;
+    this.#keepIdleTime({ ...this.#openIdleTime(getSyncedServerTime()), ...onScreen });
   }
 
   /** Once all is saved, without waiting for a tick: the next time the student goes on from here. */

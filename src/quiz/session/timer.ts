@@ -33,7 +33,7 @@ export class TestTimer {
     this.#countdown = { left: seconds, lastRun: Date.now() };
     // The shell stops it when a link, the end of a break or a refused session takes the student away.
     testState.QUIZ_TIMER = this.#interval;
-    sitting.startTime(seconds);
+    sitting.begin(seconds);
   }
 
   get MAX_TIME(): number {
