@@ -48,7 +48,7 @@ road(
 
     await page.evaluate(`
       PlayerManager.breakdata = { 1: { type: "html", content: "<p>Take a breath.</p>", enableClose: "on" } };
-      showPlayer("lecture", "/video/51/v1_240.mp4", { autoplay: true, breaks: { 1000: { 1: -1 } } })`);
+      showPlayer("lecture", "/video/51/v1_240.mp4", { autoplay: true, breaks: { 1000: { 1: null } } })`);
     await expect(app.text("Take a breath.")).toBeVisible();
     await app.screenshot("playerkit-break");
 

@@ -3,12 +3,12 @@ import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { CONTROLLER } from "../controller";
-import { stored, tap } from "../screens.fixture";
+import { change, stored, tap } from "../screens.fixture";
 
 const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
 const viewer = () =>
@@ -46,6 +46,65 @@ test("a supporting document is viewed under its topic, and a supporting video mo
   await row(/Questions from Class/);
   await tap("Previous");
   await expect.poll(() => viewer().get("title")).toMatch(/Practice Sheet/);
+});
+
+/** Without a pause: the download wouldn't wait. */
+const choose = (name: string) =>
+  Array.from(document.querySelectorAll<HTMLButtonElement>("[role=dialog] button"))
+    .find(({ textContent }) => textContent?.trim() === name)
+    ?.click();
+const ring = (nid: string) =>
+  document.querySelector<HTMLButtonElement>(`#chapter_content_wrapper [nid="${nid}"] > button`);
+
+test.each([
+  ["Contents", LECTURE, "Downloading video."],
+  ["eBooks", BOOK, "Downloading File."],
+  ["Quizzes", QUIZ, "Downloading File."],
+  ["Documents", "711211", "Downloading File."],
+])("a download in %s is paused and deleted by its ring", async (tab, nid, question) => {
+  await showScreen("Course");
+  await page.getByRole("tab", { name: tab }).click();
+  await expect.poll(() => ring(nid)?.value).toBe("download");
+  ring(nid)?.click();
+  ring(nid)?.click();
+  expect(message()).toContain(question);
+  choose("Pause");
+  expect(device.platform.isDownloadPaused(nid)).toBe(true);
+  ring(nid)?.click();
+  choose("Delete");
+  expect([device.platform.isDownloadPaused(nid), ring(nid)?.value]).toEqual([false, "download"]);
+});
+
+test.each([
+  [{ language: ["844"] }, false, "This content is in another language than the one that you have chosen."],
+  [{ language: ["843"] }, true, "Coulomb's Law can't be downloaded."],
+])("a lecture with %j, on a full device: %s, is not announced as queued", async (fields, isFull, reason) => {
+  await startApp({
+    settings: { ENABLE_LANG_SUPPORT: true },
+    prepare: () => change("content", LECTURE, fields),
+  });
+  await open("Category", SUBJECT);
+  await open("Course", CHAPTER);
+  await expect.poll(() => ring(LECTURE)?.value).toBe("download");
+  if (isFull) {
+    expectError("no room");
+    vi.spyOn(device.platform, "downloadFile").mockImplementationOnce(() => {
+      throw new Error("no room");
+    });
+  }
+  ring(LECTURE)?.click();
+  expect(device.calls("showMessage").map(({ values }) => values)).toEqual([[reason]]);
+  expect(ring(LECTURE)?.value).toBe("download");
+});
+
+test.each([
+  ["student@example.com", true],
+  ["noproducts@example.com", false],
+])("About Us tells the products of %s: %s", async (account, hasAny) => {
+  await startApp({ account });
+  await open("InfoList");
+  await shows(`registered to ${account}`);
+  expect(document.querySelector(".about")?.textContent?.includes("user registered to")).toBe(hasAny);
 });
 
 test("the viewer's back button closes a solution and leaves the screen beneath", async () => {

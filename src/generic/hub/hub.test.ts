@@ -47,6 +47,15 @@ test("test series that the device keeps open without network, and the lectures t
   expect([product, USER_PRODUCT_TYPE]).toEqual(["offline", "offline"]);
 });
 
+test.each([true, false])("tests are marked as working without network: %s", async (OFFLINE_TEST_SERIES) => {
+  await startHub({ settings: { OFFLINE_TEST_SERIES } });
+  await tap("Test Series");
+  await page.getByText("Weekly Tests").click();
+  await isOpen("TestSeries");
+  await shows("Start Test");
+  expect(document.querySelector(".test_state") !== null).toBe(OFFLINE_TEST_SERIES);
+});
+
 test("a learner without subscription finds tiles locked", async () => {
   await startHub({ settings: { DENY_HOMEPAGEDATA_ACCESS: true } });
   vi.spyOn(device.portal.accounts, "hasBought").mockReturnValueOnce(false);
