@@ -11,7 +11,7 @@ import {
 import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
-import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { openCollection, type Place } from "../../core/origin";
 import { platform } from "../../native";
@@ -164,8 +164,3 @@ function hasAddress(): boolean {
 
 /** The collection whose tests are on display. */
 const seriesOf = (elsewhere?: Place) => (elsewhere ? undefined : openCollection(CONTROLLER.origin));
-
-function refuse(reason: Text): false {
-  corvane_dialog_show(reason);
-  return false;
-}
