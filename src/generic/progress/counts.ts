@@ -10,6 +10,7 @@ import { CONTROLLER } from "../controller";
 import { eachOnce } from "../groups/grouprule";
 import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
 import type { ListedSubject } from "../groups/subjects";
+import { viewedCount } from "../services/history";
 import { quoted, uncounted } from "../study/counting";
 
 // What the dashboards count, and for which groups, is decided by the build's switches.
@@ -25,7 +26,7 @@ export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, gro
     : undefined;
   const total = resourcesOfSubject(nid, groups, chapters);
   if (!total) return { seen: 0, total };
-  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewed(nid, "subject"), total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", [nid], "subject"), total };
   if (settings.USERGROUP_SPECIFIC_VVH) return { seen: getCompletedVideosOfSubjectCount(batchid, nid), total };
   const group = spansGroups() ? "" : groups;
   if (chapters === undefined) return { seen: getCompletedVideosOfSubjectCount(group, nid), total };
@@ -35,12 +36,12 @@ export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, gro
   };
 }
 
-/** Of one chapter, or of a `quoted` list of them. */
-export function getCompletionByChapter(groupid: string, chapters: string): Seen {
+export function getCompletionByChapter(groupid: string, ids: readonly string[]): Seen {
+  const chapters = quoted(ids);
   const group = settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT ? contentGroups() : groupid;
   const total = chapters ? course().getResourcesCountByType(chapters, group, uncounted()) : 0;
   if (!total) return { seen: 0, total };
-  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewed(chapters, "course"), total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", ids, "course"), total };
   const counted = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : group;
   return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, uncounted()), total };
 }
@@ -76,10 +77,4 @@ function getCompletedVideosOfSubjectCount(group: string, catid: string): number 
     "subject",
     excluded(),
   );
-}
-
-function viewed(id: string, level: "subject" | "course"): number {
-  return settings.PLATFORM_VERSION === 4
-    ? platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, "", id, level)
-    : platform.getVideoViewHistoryCount(OBJECT_USER_ID, "", id, level);
 }

@@ -94,9 +94,9 @@ export class DashBoardChapterView extends ProgressView<[catid: string]> {
     CONTROLLER.enter({ catid });
     const groupid = activeGroup();
     const chapters = listedChapters(catid, groupid);
-    const count = (ids: string) => orNothing(() => getCompletionByChapter(groupid, ids));
+    const count = (...ids: string[]) => orNothing(() => getCompletionByChapter(groupid, ids));
     // Counted at once, so that a resource in two chapters counts once.
-    const whole = sumSeen([count(quoted(chapters.map(({ nid }) => nid)))]);
+    const whole = sumSeen([count(...chapters.map(({ nid }) => nid))]);
     this.draw({ ...tallyChapters(chapters, count), ...whole }, OBJECT_COURSE_TITLE, { open: openChapter });
   }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
-import { CHAPTER, GROUP, LECTURE, SUBJECT, TEST, TOPIC } from "../../../device/screens/places";
+import { BOOK, CHAPTER, GROUP, LECTURE, SUBJECT, TEST, TOPIC } from "../../../device/screens/places";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { platform } from "../../native";
@@ -41,9 +41,10 @@ function attempt(result_id: string, score: string) {
   device.store.saveObject("quiz_result", result_id, "content", JSON.stringify(record));
 }
 
-test("the dashboards count what was seen and each test's first attempt, also offline", async () => {
+test("the dashboards count the lectures that were seen, not the books, and each test's first attempt, also offline", async () => {
   await startApp();
   watch(LECTURE);
+  watch(BOOK);
   attempt("1", "55.5");
   attempt("2", "80");
   device.setOnline(false);

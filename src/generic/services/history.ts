@@ -23,3 +23,9 @@ export function contentViewings(
       : platform.getVideoViewHistory(OBJECT_USER_ID, groupid, nid, level);
   return fromJson(answer, History)?.videoviewed ?? [];
 }
+
+/** How many contents the learner has seen below these. The history also holds books, which are none. */
+export function viewedCount(groupid: string, ids: readonly string[], level: Level): number {
+  const viewings = ids.flatMap((nid) => contentViewings(groupid, nid, level));
+  return new Set(viewings.map(({ resourceid }) => resourceid)).size;
+}

@@ -1,5 +1,4 @@
-import { type Exclusion, platform } from "../../native";
-import { OBJECT_USER_ID } from "../../session/session";
+import type { Exclusion } from "../../native";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
@@ -22,12 +21,6 @@ export function uncounted(): Exclusion | undefined {
 
 export function completedCount(groupid: string, courseid: string, without?: Exclusion): number {
   return CONTROLLER.getService("Course").getCompletedVideosOfCourseCount(groupid, courseid, without);
-}
-
-export function viewedCount(groupid: string, courseid: string): number {
-  return settings.PLATFORM_VERSION === 4
-    ? platform.getVideoViewHistoryCountByType(OBJECT_USER_ID, groupid, courseid, "course")
-    : platform.getVideoViewHistoryCount(OBJECT_USER_ID, groupid, courseid, "course");
 }
 
 /** In per cent. The total costs a call to the native side, which a chapter that isn't begun doesn't need. */

@@ -21,9 +21,10 @@ import { CONTROLLER } from "../../controller";
 import { keepsFiles, resumeDownloadProgress } from "../../downloads/counters";
 import { isSubscribed } from "../../groups/subjects";
 import { countInTopics } from "../../services/course";
+import { viewedCount } from "../../services/history";
 import { lastSeen, lastSeenCard } from "../chapter/lastseen";
 import { showSelectedItem, showTabs, type Tab } from "../chapter/tabstrip";
-import { completedCount, completion, countedGroups, uncounted, viewedCount } from "../counting";
+import { completedCount, completion, countedGroups, uncounted } from "../counting";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 import { FACULTY_NOTES, getCoursesOfAllGroups, subjectDetails } from "./subject";
 
@@ -111,7 +112,7 @@ function showCompletionByChapter(courseid: string, groups: string): number {
   const batch = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : groups;
   const viewed = settings.GET_COMPLETED_VIDEOS
     ? completedCount(batch, courseid, uncounted())
-    : viewedCount(groups, courseid);
+    : viewedCount(groups, [courseid], "course");
   return completion(viewed, () => countInTopics(courseid, OBJECT_VIDEO, groups, uncounted()));
 }
 

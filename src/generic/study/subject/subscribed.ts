@@ -12,7 +12,8 @@ import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../con
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { isSubscribed } from "../../groups/subjects";
-import { completedCount, completion, viewedCount } from "../counting";
+import { viewedCount } from "../../services/history";
+import { completedCount, completion } from "../counting";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
 
 /** The chapters that the learner has bought, of all subjects in one list. */
@@ -38,8 +39,9 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
     const list = chapterList(chapters, {
       subjectOf,
       completionOf: ({ nid }) =>
-        completion(settings.GET_COMPLETED_VIDEOS ? completedCount(groupid, nid) : viewedCount("", nid), () =>
-          CONTROLLER.getService("Course").getResourcesCountByType(nid, ""),
+        completion(
+          settings.GET_COMPLETED_VIDEOS ? completedCount(groupid, nid) : viewedCount("", [nid], "course"),
+          () => CONTROLLER.getService("Course").getResourcesCountByType(nid, ""),
         ),
       word: OBJECT_COURSE_TITLE,
       offersAllLanguages: true,
