@@ -37,6 +37,7 @@ test.each([
 test.each([
   ["who has bought the lecture", () => {}],
   ["the same with a lecture that is new", () => device.platform.removeObject("content", LECTURE)],
+  ["the same with a chapter that is new", () => device.platform.removeObject("chapter", CHAPTER)],
 ])("%s sees it at once, and then the subjects", async (_, prepare) => {
   await startApp({ prepare });
   follow();
@@ -47,7 +48,7 @@ test.each([
 
 test.each([
   ["another group", "1", CHAPTER],
-  ["a chapter that the device lacks", GROUP, "1"],
+  ["a chapter that the student hasn't bought", GROUP, "1"],
 ])("a link into %s offers the course", async (_, group, chapter) => {
   await startApp();
   follow(group, chapter);

@@ -158,8 +158,9 @@ async function setUserDBGroup(groupid: string): Promise<boolean> {
 }
 
 function hasFullVideoAccess({ subjectid, chapterid }: VideoShareParams): boolean {
-  const chapter = readRecord(OBJECT_COURSE, chapterid, Chapter);
-  return chapter !== undefined && isSubscribedChapter(subjectid, chapter);
+  // One that is newer than the device's content may have its price.
+  const chapter = readRecord(OBJECT_COURSE, chapterid, Chapter) ?? { nid: chapterid, price: "paid" };
+  return isSubscribedChapter(subjectid, chapter);
 }
 
 function getGroupTitle(groupid: string): string {

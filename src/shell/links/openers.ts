@@ -198,7 +198,7 @@ function openCourse(courseid: string, subject: string, ...list: [] | ["tests"]):
   else switchGroup(place.groupid, { open });
 }
 
-/** Of a chapter that is as new as the item, that one tells where it belongs. */
+/** A chapter may be as new to the device as the item, whose own record then tells where both belong. */
 function placeOf(courseid: string, known: { catid?: string; groupid?: string } = {}, item?: Resource): Place {
   const chapter = readRecord(OBJECT_COURSE, courseid, Chapter) ?? Chapter(item);
   const catid = known.catid || chapter?.subject[0] || "";
