@@ -20,7 +20,10 @@ async function spendDay(day: number) {
   const chance = new Chance(day);
   const build = chance.pick(["dist", "dist-generic"] as const);
   const size = chance.pick(["phone", "tablet"] as const);
-  const settings = chance.pick([{}, { FORUM_MODE: "", SSO_ECOMMERCE: false }]);
+  const common = chance.pick([{}, { FORUM_MODE: "", SSO_ECOMMERCE: false }]);
+  // Not by chance: the other days stay as they are.
+  const home = build === "dist-generic" && day % 2 === 0 ? "hub" : build;
+  const settings = home === "hub" ? { ...common, FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true } : common;
   console.log(`\nDay ${day}: ${build} on a ${size}`, settings);
   const page = await (await builds[build]).newDevice({ size, settings, downloadSeconds: 1 });
   page.setDefaultTimeout(5000);
@@ -31,11 +34,11 @@ async function spendDay(day: number) {
     await page.goto(HOME_SCREEN);
     await app.signIn();
     for (let outing = 0; outing < OUTINGS; outing++) {
-      await goOut(app, build, chance);
-      await comeHome(app);
+      await goOut(app, home, chance);
+      await comeHome(app, home);
       if (errors.length) throw new Error(errors.join("\n"));
     }
-    await goTheUsualWay(app);
+    await goTheUsualWay(app, home);
   } catch (error) {
     console.log(`Left behind: ${await app.screenshot(`day ${day}`)}`, errors);
     throw error;

@@ -1,16 +1,17 @@
 import { expect as playwrightExpect } from "playwright/test";
 import type { StandInDevice } from "../../device";
 import type { App } from "../kit/app";
+import type { Home } from "./outing";
 import { back, unlessLeft } from "./page";
 
 /** What is still there after that isn't slow, but left behind. */
 const expect = playwrightExpect.configure({ timeout: 20_000 });
 
-/** Leads back to the subjects by the back key, which then closes the app, and finds nothing left behind there. */
-export async function comeHome(app: App) {
+/** Leads back to the first screen by the back key, which then closes the app, and finds nothing left behind there. */
+export async function comeHome(app: App, home: Home) {
   await app.setOnline(true);
   let presses = 0;
-  while (!(await unlessLeft(leavesSubjects(app)))) {
+  while (!(await unlessLeft(leavesHome(app, home)))) {
     expect(++presses, "Back leads out of every screen").toBeLessThan(30);
   }
   await expect
@@ -19,8 +20,13 @@ export async function comeHome(app: App) {
 }
 
 /** What opens now still finds its way back. */
-export async function goTheUsualWay(app: App) {
-  const way = [/^Physics/, "Electric Charges and Fields", /^Coulomb's Law 01:00/];
+export async function goTheUsualWay(app: App, home: Home) {
+  const way = [
+    ...(home === "hub" ? ["Subjects"] : []),
+    /^Physics/,
+    "Electric Charges and Fields",
+    /^Coulomb's Law 01:00/,
+  ];
   for (const name of way) {
     await expect(app.button(name)).toBeVisible();
     await app.tap(name);
@@ -33,14 +39,14 @@ export async function goTheUsualWay(app: App) {
 }
 
 /** One press on the back key. Questions are answered first: back alone would ask some of them again. */
-async function leavesSubjects(app: App) {
+async function leavesHome(app: App, home: Home) {
   await expect.poll(() => app.device((device) => device.isBusy), "The progress indicator ends").toBe(false);
   const consent = app.page.getByRole("dialog").getByRole("button", { name: /^Ok$/i });
   if (await consent.isVisible()) {
     await app.tap(consent);
     return false;
   }
-  const isHome = await app.button(/^Chemistry/).isVisible();
+  const isHome = await app.button(home === "hub" ? "Test Series" : /^Chemistry/).isVisible();
   const isClosed = await back(app);
   if (isClosed && !isHome) await app.restart();
   await app.page.waitForTimeout(400);

@@ -11,7 +11,25 @@ const LECTURES = {
   "a document": [...CHAPTER, /^Gauss's Law: Summary/],
 };
 
-/** Ways from the subjects, by build. Where one ends, the student looks around. */
+const GENERIC = {
+  ...LECTURES,
+  "a quiz": [...CHAPTER, "Quizzes", "Start Test", "Continue"],
+  "the report of a quiz": [
+    ...CHAPTER,
+    "Quizzes",
+    "Start Test",
+    "Continue",
+    "All questions",
+    "Submit",
+    /^Ok$/,
+  ],
+  "contents of all kinds": [/^Zoology/, "Human Reproduction", /^A Page to Read/],
+  "the search": ["Search"],
+  "the notifications": [/^Notifications/],
+  "the menu": ["More"],
+};
+
+/** From the first screen of each build. Where a way ends, the student looks around. */
 const WAYS = {
   dist: {
     ...LECTURES,
@@ -37,30 +55,28 @@ const WAYS = {
     "the subjects' menu": ["Menu"],
     "the chapter's menu": [...CHAPTER, "More"],
   },
-  "dist-generic": {
-    ...LECTURES,
-    "a quiz": [...CHAPTER, "Quizzes", "Start Test", "Continue"],
-    "the report of a quiz": [
-      ...CHAPTER,
-      "Quizzes",
-      "Start Test",
-      "Continue",
-      "All questions",
-      "Submit",
-      /^Ok$/,
-    ],
-    "contents of all kinds": [/^Zoology/, "Human Reproduction", /^A Page to Read/],
-    "the search": ["Search"],
-    "the notifications": [/^Notifications/],
-    "the menu": ["More"],
+  "dist-generic": GENERIC,
+  hub: {
+    ...Object.fromEntries(Object.entries(GENERIC).map(([aim, way]) => [aim, ["Subjects", ...way]])),
+    "a task": ["Subjects", ...CHAPTER, "Tasks", "Watch the first lecture"],
+    "an activity": ["My Activities", "Watch the first lecture"],
+    "an assignment": ["My Activities", "Field lines"],
+    "a test": ["Test Series", "All India Tests", "Start Test"],
+    "the progress": ["My Progress"],
+    "the forum": ["Ask an Expert"],
+    "the blogs": ["Blogs"],
+    "a page of the portal": ["Certificates"],
+    "the hub's menu": ["Menu"],
+    "the hub": [],
   },
 };
 
-export type Build = keyof typeof WAYS;
+/** Where a student begins. */
+export type Home = keyof typeof WAYS;
 
 /** Somewhere the student goes and then taps on whatever is there, broken off at any moment. */
-export async function goOut(app: App, build: Build, chance: Chance) {
-  const [aim, way] = chance.pick(Object.entries<(string | RegExp)[]>(WAYS[build]));
+export async function goOut(app: App, home: Home, chance: Chance) {
+  const [aim, way] = chance.pick(Object.entries<(string | RegExp)[]>(WAYS[home]));
   console.log(`To ${aim}`);
   const steps = way.map((name) => () => tapOn(app, name, chance));
   for (let more = chance.below(10); more > 0; more--) steps.push(() => tapAnywhere(app, chance));
