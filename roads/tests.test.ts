@@ -11,6 +11,33 @@ async function takeTest(app: App) {
   await app.tap(/^Ok$/);
 }
 
+/** From the question whether to start on. */
+async function beginLargeExam(app: App, screenshot: string) {
+  await app.tap(app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }));
+  await expect(app.text("I Disagree")).toBeVisible();
+  await app.screenshot(screenshot);
+  await app.tap("Submit");
+  await app.page.getByLabel("Choose the default language").selectOption("843");
+  await app.tap("Continue");
+}
+
+road("a large exam that ran out while the app was gone is handed in with its answer", async (app) => {
+  const start = async () => {
+    await app.restart();
+    await app.tap(/^Test$/, "Weekly Tests");
+    await tapOnCard(app, "Final Rehearsal", "Start Test");
+  };
+  await app.signIn();
+  await start();
+  await beginLargeExam(app, "large-exam");
+  await app.tap(app.page.getByText("coulomb", { exact: true }), "Next");
+  await app.device((device) => device.setClock(900_000));
+  await start();
+  await expect(app.text("Time Up!")).toBeVisible();
+  await app.tap(/^Ok$/);
+  await expect(app.text("4/28")).toBeVisible();
+});
+
 road("from the planner through a test's result into a solution video, and back all the way", async (app) => {
   await app.signIn();
   await app.tap("Planner", app.text("Mock Exam"), "Start Test");
@@ -69,12 +96,7 @@ for (const size of ["phone", "tablet"] as const) {
       await expect(app.text("Valid Till")).toBeVisible();
       await app.screenshot(`tests-${size}-7`);
       await app.tap("Start Test");
-      await app.tap(app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }));
-      await expect(app.text("I Disagree")).toBeVisible();
-      await app.screenshot(`tests-${size}-8`);
-      await app.tap("Submit");
-      await app.page.getByLabel("Choose the default language").selectOption("843");
-      await app.tap("Continue");
+      await beginLargeExam(app, `tests-${size}-8`);
       await takeTest(app);
       await app.back();
       await expect(app.button("Today")).toBeVisible();

@@ -21,7 +21,7 @@ export function analysisRoutes(register: Register, now: () => number): Routes {
       const quiz = findQuiz(quiznid, now());
       if (!quiz) return [404];
       const sitting = register.find(uid, resultid) ?? register.lastFinished(uid, quiznid);
-      if (!sitting?.time_end)
+      if (sitting?.is_evaluated !== "1")
         return [201, { message: "Your test is being evaluated. Please check again later." }];
       if (Number(quiz.show_results) * 1000 > now())
         return [201, ["The results have not been announced yet."]];

@@ -1,5 +1,5 @@
 import type { QuestionResult } from "../../../src/services/quiz/attempt";
-import { findTest, type SentTest } from "../../content/collections";
+import { findQuiz, findTest, type SentTest } from "../../content/collections";
 import { questionsOfQuiz } from "../../content/course";
 import type { Question } from "../../content/drafts";
 
@@ -9,6 +9,7 @@ export interface Sitting {
   nid: string;
   uid: string;
   time_start: number;
+  /** 0 while it runs. The answers may arrive later, and only then it is evaluated. */
   time_end: number;
   is_evaluated: "0" | "1";
   score: number;
@@ -27,12 +28,13 @@ export class Register {
   /** The oldest first. */
   of(uid = "", nid = ""): Sitting[] {
     const own = this.sittings.filter((sitting) => sitting.uid === uid && sitting.nid === nid);
+    this.#endLate(own, nid);
     return [...this.#sample(uid, nid), ...own];
   }
 
   lastFinished(uid?: string, nid?: string): Sitting | undefined {
     return this.of(uid, nid)
-      .filter(({ time_end }) => time_end)
+      .filter(({ is_evaluated }) => is_evaluated === "1")
       .at(-1);
   }
 
@@ -45,6 +47,16 @@ export class Register {
     const sitting = blank(String(5001 + this.sittings.length), uid, nid, Math.floor(this.now() / 1000));
     this.sittings.push(sitting);
     return sitting;
+  }
+
+  /** Nobody can stop the clock of a large exam by staying away. */
+  #endLate(sittings: Sitting[], nid: string) {
+    const quiz = findQuiz(nid, this.now());
+    if (quiz?.quiz_template !== "2" || quiz.allow_resume !== "0") return;
+    for (const sitting of sittings) {
+      const end = sitting.time_start + Number(quiz.time_limit);
+      if (!sitting.time_end && end <= this.now() / 1000) sitting.time_end = end;
+    }
   }
 
   #sample(uid: string, nid: string): Sitting[] {

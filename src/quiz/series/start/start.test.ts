@@ -9,6 +9,7 @@ import * as say from "../../../config/messages";
 import { setServerClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { endApproach } from "../../../core/life/life";
+import type { Attempt } from "../../../services/quiz/attempt";
 import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
@@ -94,6 +95,11 @@ const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void]
   }],
   ["without a list of products, which the file server refuses", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); fail(SKUS, 403)(); }],
   ["without a list of products, which the file server lacks", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); fail(SKUS, 404)(); }],
+  ["to hand in the only attempt, which the portal has ended while the app was gone", MOCK_EXAM, ({ nid }) => {
+    answerWith("/api/getquizattempts", { total_attempts: 1, quiz_attempt_data: [{ result_id: 1, is_evaluated: "1" }] });
+    const running = { result_id: `temp_quiz_${nid}_1`, gen_result_id: "1", nid, uid: OBJECT_USER_ID, time_start: 1 };
+    CONTROLLER.getService("Quiz").quizResultSave(running.result_id, nid, running as Attempt);
+  }],
   ["for a student whom the portal gives no status", MOCK_EXAM, () => {
     listOwnProducts();
     updateSessionUser({ rollno_status: "" });

@@ -16,6 +16,7 @@ import { getFormattedDate } from "../../../core/time/dates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { isLargeExam, type Quiz } from "../../../services/catalogue/quiz";
+import { isRunning } from "../../../services/quiz/attempt";
 import { quizDataState } from "../../../services/quiz/state";
 import { isResourcePlayable } from "../../../shell/access/access";
 import { showDownloadDialog } from "../../../shell/access/downloaddialogs";
@@ -24,6 +25,7 @@ import { requireInternet } from "../../../shell/frame/online";
 import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
 import { isUsedUp } from "../../attempt/admission";
 import { isWindowOver, timeInWindow } from "../../attempt/countdown";
+import { portalId } from "../../attempt/record";
 import { readTest } from "../refusal";
 import { checkUserConsentForQuiz } from "./consent";
 import { askStudent, type Gate, type Start } from "./gate";
@@ -117,7 +119,14 @@ function hasAttemptLeft({ test }: Start): boolean {
   if (!settings.CHECK_QUIZ_ATTEMPTS || !platform.getNetworkState()) return true;
   const attempts = attemptsAt(test);
   if (!attempts) return refuse(ERROR_MESSAGE);
-  const finished = attempts.quiz_attempt_data.filter(({ is_evaluated }) => is_evaluated === 1);
+  // What the portal has ended while the app was gone is still to be handed in.
+  const unfinished = CONTROLLER.getService("Quiz")
+    .getLatestAttempts(test.nid)
+    .filter(isRunning)
+    .map(portalId);
+  const finished = attempts.quiz_attempt_data.filter(
+    ({ is_evaluated, result_id }) => is_evaluated === 1 && !unfinished.includes(result_id),
+  );
   return !isUsedUp(test, finished.length) || refuse(QUIZ_ATTEMPTS_EXCEEDED);
 }
 
