@@ -51,22 +51,6 @@ const pageHead: Plugin = {
   },
 };
 
-/**
- * The player's library imports the window and the document from a package in the old format. The bundle would copy
- * all their properties, for each importing file, which keeps a cheap phone from its first lecture for 0.2 s.
- */
-const plainGlobals: Plugin = {
-  name: "plain-globals",
-  apply: "build",
-  transform: {
-    filter: { code: "global/" },
-    handler: (code) =>
-      code.replace(/import (\S+) from ["']global\/(window|document)["']/g, (_, name, own) =>
-        name === own ? "" : `const ${name} = ${own}`,
-      ),
-  },
-};
-
 /** The document viewer is built by itself: sharing a bundle with the app, it would start a second app in its frame. */
 const viewerPage: Plugin = {
   name: "viewer-page",
@@ -109,13 +93,13 @@ export default defineConfig({
       "country-region-data",
       "chart.js",
       "chart.js/helpers",
-      "video.js",
+      "hls.js/light",
       "scorm-again/scorm12",
       "scorm-again/scorm2004",
       "sortablejs",
     ],
   },
-  plugins: [pageHead, plainGlobals, viewerPage, sampleFiles],
+  plugins: [pageHead, viewerPage, sampleFiles],
   build: {
     // Chrome 95 knows all of it. Named as the target, it would get every private member as a slow WeakMap.
     target: "es2022",

@@ -3,6 +3,9 @@ import { START_PAGE } from "../roads/kit/webview";
 import { type Copy, compare, openBare } from "./kit/compare";
 import { timeBare, timeLoad, timeTap } from "./kit/times";
 
+/** The stream's library as a page without modules has it. */
+declare const Hls: typeof import("hls.js").default;
+
 const CARD = ".category .card";
 const CHAPTER = "#course_detail_wrapper_3121";
 const ROW = ".row .resource";
@@ -44,20 +47,53 @@ compare("first lecture, stream", {
   bare: bareVideo,
 });
 
+compare("first lecture, stream, weak network", {
+  goal: 2,
+  app: (page) => openLecture(page, "521212", weaken),
+  bare: bareStream,
+});
+
 async function openChapter(page: Page): Promise<number> {
   await page.goto(START_PAGE);
   await page.click("#category_2726 .card");
   return timeTap(page, CHAPTER, ROW);
 }
 
-async function openLecture(page: Page, nid: string): Promise<number> {
+async function openLecture(page: Page, nid: string, prepare?: typeof weaken): Promise<number> {
   await openChapter(page);
+  await prepare?.(page);
   return timeTap(page, lecture(nid), "video");
 }
 
 function bareVideo(page: Page, copy: Copy): Promise<number> {
   const body = '<video src="/video/511211/lecture_480.mp4" width="360" autoplay></video>';
   return timeBare(page, { ...copy, body }, "video");
+}
+
+/** The stream's library alone in the page. */
+async function bareStream(page: Page, copy: Copy): Promise<number> {
+  await openBare(page, copy, '<video width="360" muted autoplay></video>');
+  await page.addScriptTag({ url: "/node_modules/hls.js/dist/hls.light.min.js" });
+  await weaken(page);
+  return page.evaluate(async () => {
+    const [end, start] = [shown("video"), performance.now()];
+    const player = new Hls({ enableWorker: false, progressive: true });
+    player.loadSource("/stream/heavylist");
+    player.attachMedia(document.querySelector("video") as HTMLVideoElement);
+    return (await end) - start;
+  });
+}
+
+/** From now on the page has the network of a student outside the towns. */
+async function weaken(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const throughput = 1_600_000 / 8;
+  await session.send("Network.emulateNetworkConditions", {
+    offline: false,
+    latency: 150,
+    downloadThroughput: throughput,
+    uploadThroughput: throughput,
+  });
 }
 
 /** Runs in the page: 30 topics of 10 lectures, many with titles that wrap. */

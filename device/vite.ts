@@ -1,5 +1,5 @@
-import { createHash } from "node:crypto";
 import type { Connect, Plugin } from "vite";
+import { stream } from "./streams.js";
 import { kitSources, website } from "./website/index.js";
 
 /** Where the sample files lie behind the addresses of the device's file server, the portal and the static server. */
@@ -37,28 +37,6 @@ const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
   <p>A sample page of a document. It is laid out for paper, with a drawing below its text.</p>
   <img src="/device/media/${Number(number) % 2 ? "lens" : "circuit"}.svg" alt="A drawing">
 </div></div>`;
-
-/** The list of a stream's segments goes only to whoever has signed its address within the last minutes. */
-function isSigned({ originalUrl = "", headers }: Connect.IncomingMessage) {
-  const [time = "", digest] = String(headers["corvane-auth"]).split("-");
-  const expected = createHash("md5").update(encodeURIComponent(originalUrl) + time);
-  return Math.abs(Date.now() / 1000 - Number(time)) < 300 && digest === expected.digest("hex");
-}
-
-/** The portal's streams: a first list leads to that of the segments. A device without network gets nothing. */
-const stream: Connect.NextHandleFunction = (request, response, next) => {
-  const { pathname, searchParams } = new URL(request.url ?? "", "http://portal");
-  if (request.headers.cookie?.includes("offline")) {
-    request.destroy();
-  } else if (pathname === "/getplaylistm3u8" && searchParams.get("signtype") === "2") {
-    const list = `gettsm3u8?format=${searchParams.get("format")}`;
-    response.end(`#EXTM3U\n#EXT-X-STREAM-INF:BANDWIDTH=100000\n${list}\n`);
-  } else if (pathname.startsWith("/get") && !isSigned(request)) {
-    response.writeHead(403).end();
-  } else {
-    next();
-  }
-};
 
 const samples: Connect.NextHandleFunction = (request, response, next) => {
   const url = request.url ?? "";

@@ -15,7 +15,8 @@ for (const size of ["phone", "tablet"] as const) {
       await app.tap("SKIP", "Sign in via Email");
       await app.fill({ Email: "student@example.com", Password: "student" });
       await app.tap(/^SIGN IN$/, "Physics", CHAPTER, LECTURE);
-      await expect.poll(() => secondsPlayed(app)).toBeGreaterThan(0);
+      // Paused at its very start, it would go on by itself.
+      await expect.poll(() => secondsPlayed(app)).toBeGreaterThan(0.1);
       // Its controls fade while it plays.
       await app.page.locator("video").evaluate((video: HTMLVideoElement) => video.pause());
       await position(app).fill("35");

@@ -5,7 +5,8 @@ import { launch, START_PAGE } from "../../roads/kit/webview";
 
 const ROUNDS = Number(process.env.ROUNDS ?? 5);
 const SLOWDOWN = 4;
-const BUILD = ".cache/bench";
+/** An earlier build can be named, to be compared with. */
+const BUILD = process.env.BUILD ?? ".cache/bench";
 
 const app = await launch(BUILD);
 afterAll(app.close);

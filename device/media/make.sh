@@ -19,3 +19,8 @@ for height in 240 480 720; do
 done
 
 ffmpeg -y -loglevel error -i lecture_240.mp4 -vn -c:a copy -movflags +faststart audio.mp4
+
+# Ten seconds as a piece of a stream comes from the portal.
+ffmpeg -y -loglevel error -t 10 -i lecture_480.mp4 -c:v libx264 -preset veryslow -crf 32 -g 60 -sc_threshold 0 \
+  -pix_fmt yuv420p -profile:v main -c:a copy -f mpegts piece.mpegts
+ffmpeg -y -loglevel error -t 4 -i piece.mpegts -vn -c:a copy -f mpegts audio.mpegts

@@ -6,15 +6,7 @@ export interface Marker {
 }
 
 /** These mean what they mean for a video element. */
-export const MEDIA_EVENTS = [
-  "loadstart",
-  "play",
-  "playing",
-  "pause",
-  "seeking",
-  "timeupdate",
-  "ended",
-] as const;
+export const MEDIA_EVENTS = ["play", "playing", "pause", "seeking", "timeupdate", "ended"] as const;
 
 /** "error": it can't go on. "rest": its controls have faded. "dispose": the last thing that it says. */
 export type AdapterEvent = (typeof MEDIA_EVENTS)[number] | "error" | "rest" | "dispose";

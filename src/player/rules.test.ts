@@ -81,12 +81,10 @@ test.each<[offered: string, schedule: unknown, ...positions: number[]]>([
 
 test("requests of a stream say how they are signed, or are", () => {
   vi.useFakeTimers({ now: 1_700_000_000_600 });
-  const headers = { Range: "bytes=0-9" };
-  const sign = (path: string) => signed({ uri: `https://cdn.example.com${path}`, headers });
-  expect(sign("/a.ts")).toEqual({ uri: "https://cdn.example.com/a.ts", headers });
+  const sign = (path: string) => signed(`https://cdn.example.com${path}`);
+  expect(sign("/a.ts")).toEqual({ uri: "https://cdn.example.com/a.ts", headers: {} });
   expect(sign("/getplaylistm3u8?nid=1").uri).toBe("https://cdn.example.com/getplaylistm3u8?nid=1&signtype=2");
   expect(sign("/gettsm3u8?nid=1").headers).toEqual({
-    ...headers,
     "corvane-auth": "1700000001-8c72599d65e031b493dc8141f7851844",
   });
   vi.useRealTimers();

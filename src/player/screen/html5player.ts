@@ -4,7 +4,7 @@ import { logError } from "../../native/guard";
 import { type Adapter, type AdapterEvent, type Marker, MEDIA_EVENTS } from "../adapter";
 import { Controls } from "../controls/controls";
 import type { Playback } from "../controls/controls.templates";
-import { type Engine, fileEngine, isStream } from "../engines/engine";
+import { fileEngine, isStream } from "../engines/engine";
 import { loadStreamEngine } from "../engines/loadstreamengine";
 import { nearestRendition, type Rendition, renditionsOf } from "../engines/renditions";
 import { PlayerManager } from "../manager";
@@ -21,6 +21,11 @@ export interface PlayerOptions {
   poster: string;
 }
 
+interface Opening {
+  position: number;
+  plays: boolean;
+}
+
 /** A lecture in a video element, from a file or a stream. */
 export class Html5Player implements Adapter {
   readonly #video = document.createElement("video");
@@ -29,9 +34,9 @@ export class Html5Player implements Adapter {
   readonly #controls: Controls;
   readonly #renditions: Rendition[];
   protected rendition: Rendition | undefined;
-  #engine: Engine | undefined;
-  /** What is asked of a source that has not begun to load. The element would forget it. */
-  #opening: { position: number; plays: boolean } | undefined;
+  #endEngine: (() => void) | undefined;
+  /** What is asked of a source while its engine comes. The element would forget it. */
+  #opening: Opening | undefined;
   /** Outlives a change of the source. */
   #length = 0;
   #hasFailed = false;
@@ -77,7 +82,7 @@ export class Html5Player implements Adapter {
   open(position = this.position): void {
     this.#opening = { position, plays: false };
     this.#hasFailed = false;
-    this.#load(this.rendition?.src ?? "").catch((error) => {
+    this.#load(this.#opening).catch((error) => {
       logError("The lecture could not be loaded: ", error);
       this.#fail();
     });
@@ -117,39 +122,32 @@ export class Html5Player implements Adapter {
     if (this.#life.signal.aborted) return;
     this.#tell("dispose");
     this.#life.abort();
-    this.#engine?.dispose();
+    this.#endEngine?.();
     this.container.replaceChildren();
   }
 
-  async #load(src: string): Promise<void> {
-    const create = this.#renditions.some(({ src }) => isStream(src)) ? await loadStreamEngine() : fileEngine;
-    if (this.#life.signal.aborted) return;
-    this.#engine ??= create(this.#video, () => this.#fail());
-    this.#engine.load(src);
+  async #load(opening: Opening): Promise<void> {
+    const src = this.rendition?.src ?? "";
+    const engine = isStream(src) ? await loadStreamEngine() : fileEngine;
+    // Something else may have been opened meanwhile.
+    if (this.#life.signal.aborted || this.#opening !== opening) return;
+    this.#endEngine?.();
+    this.#endEngine = engine(this.#video, src, opening.position, () => this.#fail());
+    this.#opening = undefined;
+    if (opening.plays) this.play();
   }
 
   #followVideo(): void {
     const on = (event: string, run: () => void) =>
       this.#video.addEventListener(event, run, { signal: this.#life.signal });
-    on("loadstart", () => this.#begin());
     on("durationchange", () => {
       this.#length = this.#video.duration || this.#length;
     });
     on("playing", () => {
       this.#hasFailed = false;
     });
-    on("error", () => this.#fail());
     for (const event of [...MEDIA_EVENTS, ...CHANGES]) on(event, () => this.#controls.draw());
     for (const event of MEDIA_EVENTS) on(event, () => this.#tell(event));
-  }
-
-  #begin(): void {
-    if (!this.#opening) return;
-    const { position, plays } = this.#opening;
-    this.#opening = undefined;
-    // Set this early, the position keeps the engine from loading the beginning first.
-    this.seek(position);
-    if (plays) this.play();
   }
 
   #fail(): void {

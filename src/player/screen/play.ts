@@ -6,7 +6,7 @@ import { platform } from "../../native";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { PlayerManager } from "../manager";
 import { closeViewing, followViewing, type Particulars, setAside } from "../watching/viewing";
-import { type Lecture, showPlayer } from "./showplayer";
+import { type Lecture, openPlayer } from "./showplayer";
 import { resource } from "./templates";
 
 /** A lecture with what the player and the view history need. */
@@ -20,8 +20,8 @@ export interface Playable extends Particulars {
 }
 
 /**
- * Turns the device and plays a lecture in an element of the page, as long as its screen lives. The result stops it
- * earlier; there is none when the screen has gone meanwhile.
+ * Loads a lecture while the device turns, then plays it in an element of the page, as long as its screen lives. The
+ * result stops it earlier; there is none when the screen has gone meanwhile.
  */
 export async function play(
   params: ResourceParams,
@@ -30,25 +30,15 @@ export async function play(
   life: AbortSignal,
 ): Promise<(() => void) | undefined> {
   const { record, playerUrl, poster, time, isResumed, isStretched, viewmode, totalduration } = lecture;
-  await new Promise<void>((turned) => turnTo("landscape", turned, life));
+  // Only now has the screen before ended, with its lecture.
+  await Promise.resolve();
   if (life.aborted) return undefined;
-  // Nothing of the screen before stays beneath a lecture, where keys would still reach it.
-  if (!params.solution_embed) replaceWrappers();
-  const stage = document.querySelector(place);
-  if (!stage) return undefined;
-
   // A solution may play over a lecture.
   const giveBack = setAside();
   const container = document.createElement("div");
   container.className = "player";
   container.classList.toggle("stretched", isStretched && settings.VIDEO_DEFAULT_FULLSCREEN);
-  drawTemplate(resource(container), stage);
-  const options = { playerId: "mavrinvideoplayer", playerUrl, poster };
-  const player = showPlayer(container, record, options, time);
-  if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
-  player.on("rest", () => platform.setStatusAndNavigationBar(false));
-  followViewing(player, params, { viewmode, totalduration });
-
+  const player = openPlayer(container, record, { playerId: "mavrinvideoplayer", playerUrl, poster }, time);
   let isStopped = false;
   const stop = () => {
     if (isStopped) return;
@@ -58,5 +48,20 @@ export async function play(
     giveBack();
   };
   life.addEventListener("abort", stop);
+
+  await new Promise<void>((turned) => turnTo("landscape", turned, life));
+  if (life.aborted) return undefined;
+  // Nothing of the screen before stays beneath a lecture, where keys would still reach it.
+  if (!params.solution_embed) replaceWrappers();
+  const stage = document.querySelector(place);
+  if (!stage) {
+    stop();
+    return undefined;
+  }
+  drawTemplate(resource(container), stage);
+  if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
+  player.on("rest", () => platform.setStatusAndNavigationBar(false));
+  followViewing(player, params, { viewmode, totalduration });
+  PlayerManager.playVideo();
   return stop;
 }

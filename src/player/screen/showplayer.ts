@@ -14,31 +14,35 @@ export interface Lecture {
   breaks?: BreakSchedule;
 }
 
-/** Puts a lecture into an element of the page, which it fills, and plays it. */
-export function showPlayer(container: Element, lecture: Lecture, options: PlayerOptions, time = 0): Adapter {
-  const player = new Html5Player(container, options);
-  PlayerManager.load(player);
-  followPlayer(player);
-  // The page waits for the breaks, so the stream is asked for first.
-  let hasBegun = false;
-  player.on("loadstart", () => {
-    if (!hasBegun)
-      loadBreaks(player, lecture).catch((error) => logError("The breaks could not be loaded: ", error));
-    hasBegun = true;
-  });
-  player.open(time);
+/** Plays a lecture in an element of the page, which it fills. */
+export function showPlayer(...lecture: Parameters<typeof openPlayer>): Adapter {
+  const player = openPlayer(...lecture);
   PlayerManager.playVideo();
   return player;
 }
 
+/** Begins to load a lecture, which fills an element. That need not be in the page yet. */
+export function openPlayer(container: Element, lecture: Lecture, options: PlayerOptions, time = 0): Adapter {
+  const player = new Html5Player(container, options);
+  PlayerManager.load(player);
+  followPlayer(player);
+  player.open(time);
+  // The page waits for the breaks, so the stream is asked for first.
+  setTimeout(() =>
+    loadBreaks(player, lecture).catch((error) => logError("The breaks could not be loaded: ", error)),
+  );
+  return player;
+}
+
 async function loadBreaks(player: Adapter, { nid, breaks }: Lecture): Promise<void> {
+  if (PlayerManager.currPlayer !== player) return;
   if (settings.HIDE_BREAKS || !Object.keys(breaks ?? {}).length) return;
   const records = CONTROLLER.getService("Resource").getBreaksDataForResource(nid);
   if (records === "error") return;
   const { BreakManager } = await import("../breaks/manager");
   // A solution that plays over a break has none of its own, and one over a quiz no second quiz.
   if (PlayerManager.currPlayer !== player || BreakManager.currentBreak) return;
-  const isSolution = player.container.closest(".solution_embed_wrapper") !== null;
+  const isSolution = document.querySelector(".solution_embed_wrapper") !== null;
   const breakdata = Object.fromEntries(
     Object.entries(records).filter(([, { type }]) => !isSolution || type !== "quiz"),
   );
