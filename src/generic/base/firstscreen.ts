@@ -17,6 +17,6 @@ export function openSigninScreen(): void {
 /** A notification that was tapped before the sign-in comes first. */
 export function openFirstScreen(): void {
   const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
-  if (notification) return void followNotification(notification, { isFirstScreen: true });
+  if (notification) return followNotification(notification, { isFirstScreen: true });
   CONTROLLER.loadView(settings.FIRST_SCREEN === "HomePage" ? "HomePage" : "AllSubjects");
 }

@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
-import { beginApproach } from "../../core/life/life";
+import { awaitArrival, beginApproach } from "../../core/life/life";
 import { platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { needsSignin } from "../../session/needssignin";
@@ -13,11 +13,12 @@ export function handleAndroidNotificationClick(given: unknown): void {
   followNotification(notification, { isFirstScreen: !CONTROLLER.activeView });
 }
 
+export function followNotification(notification: Notification, { isFirstScreen = false } = {}): void {
+  awaitArrival(open(notification, isFirstScreen));
+}
+
 /** Few starts come from a notification, so the code that opens one comes only now. */
-export async function followNotification(
-  notification: Notification,
-  { isFirstScreen = false },
-): Promise<void> {
+async function open(notification: Notification, isFirstScreen: boolean): Promise<void> {
   const approach = beginApproach();
   try {
     const { openNotification } = await import("./notifications");

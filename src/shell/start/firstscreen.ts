@@ -4,6 +4,7 @@ import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
 import { isEnrollmentDue } from "../../services/account/payments";
 import { needsSignin } from "../../session/needssignin";
+import { showForcedUpdate } from "../../widgets/popups/updatedialog";
 import { isSignOnEnabled } from "../entry/signon";
 import { Notification } from "../links/notification";
 import { followNotification } from "../links/tray";
@@ -16,24 +17,18 @@ export function openSigninScreen(): void {
 
 /** A link or a notification that starts the app doesn't lead past a block or a forced update. */
 export function lookForHolds(): void {
-  whenSettled(async () => {
+  whenSettled(() => {
     // The subjects screen looks for both by itself, whenever it opens.
     if (CONTROLLER.activeViewName === "AllSubjects") return;
     if (!needsSignin()) blockUser();
-    if (platform.getPreference("force_update_app") !== "true" || !platform.getNetworkState()) return;
-    const { corvane_update_dialog_show } = await import("../../widgets/popups/updatedialog");
-    const [title, text] = [
-      platform.getPreference("dailog_title"),
-      platform.getPreference("dailog_description"),
-    ];
-    corvane_update_dialog_show(title, text);
+    showForcedUpdate();
   });
 }
 
 /** Where a signed-in student begins: what waits for them comes before the subjects. */
 export function openFirstScreen(): void {
   const notification = fromJson(platform.getPreference("pendingNotification"), Notification);
-  if (notification) return void followNotification(notification, { isFirstScreen: true });
+  if (notification) return followNotification(notification, { isFirstScreen: true });
   if (isEnrollmentDue()) return CONTROLLER.loadView("BuyNowEnrollment");
   if (platform.getProperty("todays_test_object")) {
     platform.setProperty("todays_test_object", "");

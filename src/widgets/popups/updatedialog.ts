@@ -5,7 +5,18 @@ import { currentLife, PAGE_LIFE } from "../../core/life/life";
 import { replaceURLWithHTMLLinks } from "../../core/markup/text";
 import { client, platform } from "../../native";
 
-export function corvane_update_dialog_show(title: string, description: string): void {
+/** A forced update covers the app, where there is network to get it. True when it does. */
+export function showForcedUpdate(): boolean {
+  const isForced = platform.getPreference("force_update_app") === "true" && platform.getNetworkState();
+  if (isForced) corvane_update_dialog_show();
+  return isForced;
+}
+
+/** Offers the update that the portal has described. */
+export function corvane_update_dialog_show(
+  title = platform.getPreference("dailog_title"),
+  description = platform.getPreference("dailog_description"),
+): void {
   // A forced one stays, whoever has found it first.
   if (document.querySelector(".forced_update")) return;
   const update = () => {
