@@ -164,6 +164,7 @@ export class UserSession implements Session {
   }
 
   updateContent() {
-    this.#parts.overlay.toast("The content is up to date");
+    this.#parts.overlay.toast("Updating the content");
+    this.startBackGroundJOB();
   }
 }

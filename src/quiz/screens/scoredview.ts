@@ -4,7 +4,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { uncovered } from "../../core/dialogs/uncovered";
 import { installWorkerTimers } from "../../core/time/workertimers";
-import { platform } from "../../native";
+import { syncContent } from "../../services/catalogue/cache";
 import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
 import { quizDataState } from "../../services/quiz/state";
 import { isEmptyAnswer } from "../attempt/answer";
@@ -122,7 +122,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
   QuizCertificateSubmit(): void {
     this.frame.setTitle(getTitle(this.quiz, this.params));
     this.showResult();
-    if (placeOfQuiz().collection) platform.startBackGroundJOB(true);
+    if (placeOfQuiz().collection) syncContent();
   }
 
   protected showResult(): void {

@@ -21,8 +21,15 @@ export function resetAllCachedConstants(): void {
   kept.clear();
 }
 
-/** Has the native side bring new content. It doesn't tell when it is done, so until then nothing is kept. */
+// The native side brings new content, and doesn't tell when it is done. So until then nothing is kept.
+
 export function syncContent(): void {
   platform.startBackGroundJOB(true);
+  isSyncing = true;
+}
+
+/** What the student asks for by name. */
+export function updateContent(): void {
+  platform.updateContent();
   isSyncing = true;
 }

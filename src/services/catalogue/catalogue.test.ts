@@ -3,7 +3,7 @@ import { device } from "../../../device/test";
 import { list } from "../../core/shape";
 import { stringify } from "../../native";
 import { setSessionUser } from "../../session/session";
-import { resetAllCachedConstants, syncContent } from "./cache";
+import { resetAllCachedConstants, syncContent, updateContent } from "./cache";
 import { MobileCategoryService } from "./category";
 import { MobileCourseService } from "./course";
 import { MobileGroupService } from "./group";
@@ -62,10 +62,13 @@ test("a count covers the subject or one chapter, and only the group's records", 
   expect(course.getEbookCount("10", "20", "")).toBe(2);
 });
 
-test("what a sync brings shows without a new start, and is kept once the sync is over", () => {
+test.each([
+  ["a sync", syncContent],
+  ["an update", updateContent],
+])("what %s brings shows without a new start, and is kept once it is over", (_, bring) => {
   const chapters = () => titles(category.getCoursesForCategory("10", "1"));
   const isHappening = vi.spyOn(device.platform, "isDataSyncHappening").mockReturnValue("1");
-  syncContent();
+  bring();
   expect(chapters()).toEqual(["Optics", "Waves"]);
 
   device.store.addRelation("group", "1", "chapter", "22");

@@ -6,6 +6,7 @@ import { sum } from "../../../core/lists";
 import type { CollectionParams } from "../../../core/origin";
 import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
+import { syncContent } from "../../../services/catalogue/cache";
 import type { TestCollection } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
 import type { HeaderOptions } from "../../../shell/frame/header";
@@ -49,7 +50,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       search: false,
       rightMenu: { notes: false, checkSdcard: USER_PRODUCT_TYPE === "offline" },
       sync: this.#hasSynced,
-      onSync: () => platform.startBackGroundJOB(true),
+      onSync: syncContent,
     };
   }
 
@@ -136,7 +137,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
   private testCollectionSync(): void {
     if (this.#hasSynced) return;
     this.#hasSynced = true;
-    platform.startBackGroundJOB(true);
+    syncContent();
     this.renderHeader();
     showSync();
     this.every(SYNC_WATCH, showSync);

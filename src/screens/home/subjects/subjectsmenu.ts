@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import type { IconName } from "../../../core/markup/icons";
 import { client, platform } from "../../../native";
+import { updateContent } from "../../../services/catalogue/cache";
 import { trackClick } from "../../../shell/frame/analytics";
 import { requireInternet } from "../../../shell/frame/online";
 import { entry, openDashboard, openMenuWith, openOffers, shareApp } from "../menu";
@@ -20,7 +21,7 @@ const left_menu = (explore: () => void) => html`
   ${tracked("feedback_li", "star", "Feedback", () => platform.rateMyApp())}
   ${tracked("contact_us", "phone", "Contact Us", () => CONTROLLER.loadView("ContactUs"))}
   ${tracked("share_app", "share", "Share App", shareApp)}
-  ${tracked("left_menu_update_content", "refresh", "Update Content", () => platform.updateContent())}
+  ${tracked("left_menu_update_content", "refresh", "Update Content", updateContent)}
   ${tracked("settings_li", "settings", "Settings", () => client.showSystemSettings())}
   <p class="rights soft">© 2020 Dorvik. All rights reserved.</p>`;
 
