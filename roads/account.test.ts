@@ -40,3 +40,29 @@ road("a new student of the sign-on site chooses a class and comes to the subject
   await answerSurvey(app);
   await expect(app.text("Hi Isha")).toBeVisible();
 });
+
+road(
+  "content that was cut off on its way goes on once there is network, whichever page opens",
+  async (app) => {
+    await app.signIn();
+    await expect(app.text("Select Subject")).toBeVisible();
+    await app.device(({ platform, store }) => {
+      platform.setBootstrapStatus("started");
+      const group = store.getObjectProperty("group", "233758");
+      store.saveObject(
+        "group_bootstrap",
+        "233758",
+        "content",
+        group.replace("{", '{"bootstrapStatus":"started",'),
+      );
+    });
+    await app.setOnline(false);
+    await app.page.goto("/app/Mavrin2/html/networkbootstrap.html");
+    await expect(app.text("Physics")).toBeVisible();
+    await app.setOnline(true);
+    const status = () => app.device(({ platform }) => platform.getBootstrapStatus()).catch(() => "");
+    await expect.poll(status).toBe("completed");
+    await expect(app.text("Physics")).toBeVisible();
+  },
+  { latency: 1 },
+);

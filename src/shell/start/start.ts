@@ -4,11 +4,17 @@ import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
 import { disableZoom, replaceWrappers } from "../../core/dom/page";
 import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
+import { RETRY_PAUSE } from "../../core/time/pause";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { openPayments } from "../../services/account/payments";
 import { needsSignin } from "../../session/needssignin";
-import { OBJECT_USER_DATA, restoreSessionUser, type UserRecord } from "../../session/session";
+import {
+  OBJECT_USER_DATA,
+  OBJECT_USER_GROUPS,
+  restoreSessionUser,
+  type UserRecord,
+} from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
 import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
@@ -42,7 +48,10 @@ export async function start(): Promise<void> {
   try {
     await preparePage();
     generateSeverClientOffset();
-    if (await resumeBootstrap()) return;
+    if (await isDownloadCutOff()) {
+      if (platform.getNetworkState()) return resumeBootstrap();
+      resumeOnceOnline();
+    }
     if (!onLaunchAppByURL()) {
       const query = extractQueryParam();
       if (OBJECT_USER_DATA && !needsSignin()) openContent(OBJECT_USER_DATA, query);
@@ -56,20 +65,27 @@ export async function start(): Promise<void> {
   lookForHolds();
 }
 
-/**
- * Goes on where the app ended while it was fetching the student's first content by itself; else gives false. Without
- * network, what has come is there.
- */
-export async function resumeBootstrap(): Promise<boolean> {
-  const isCutOff = platform.getBootstrapStatus() === "started" && platform.getNetworkState();
-  if (!OBJECT_USER_DATA || !isCutOff) return false;
+/** Whether the app ended while its pages were fetching the student's first content. */
+async function isDownloadCutOff(): Promise<boolean> {
+  if (platform.getBootstrapStatus() !== "started" || needsSignin()) return false;
   await CONTROLLER.loadServices("Bootstrap");
-  // Of what the native side fetches, no group is noted.
-  const isNoted = (nid: string) => CONTROLLER.getService("Bootstrap").getGroupStatus(nid) !== "ready";
-  if (!OBJECT_USER_DATA.groups.some(isNoted)) return false;
+  // What the native side fetches goes on by itself, and no group is noted for it.
+  return OBJECT_USER_GROUPS.some((nid) => CONTROLLER.getService("Bootstrap").getGroupStatus(nid) !== "ready");
+}
+
+function resumeBootstrap(): void {
   client.showDialog();
   CONTROLLER.loadView("Bootstrap");
-  return true;
+}
+
+/** Until then the student has what has come. Nobody is taken away from it who has opened something. */
+function resumeOnceOnline(): void {
+  const timer = setInterval(() => {
+    const isAtBeginning = ["AllSubjects", "HomePage"].includes(CONTROLLER.activeViewName);
+    if (!isAtBeginning || !platform.getNetworkState()) return;
+    clearInterval(timer);
+    resumeBootstrap();
+  }, RETRY_PAUSE);
 }
 
 async function signIn(query: StartQuery): Promise<void> {
