@@ -12,13 +12,14 @@ export const INTERNET_ERROR = "Internet is required.";
 export const ERROR_MESSAGE = "Something went wrong, please try again later";
 export const SITE_SILENT = "The site isn't answering.";
 export const INCOMPLETE_SITE_ACCOUNT =
-  "Your account there lacks an e-mail address, a mobile number or a user name. Please complete it, or sign in with another account.";
+  "The account that you signed in with lacks an e-mail address, a mobile number or a user name. Please complete it, or sign in with another account.";
 export const RESOURCE_ERROR = html`There is some problem while performing this operation. <br />Please check your internet connection or contact dorvik support for further assistance.`;
 export const OPERATION_ERROR = RESOURCE_ERROR;
 export const NETWORK_ERROR =
   "There seems to be an issue with your Mobile Data Settings. Kindly change your APN Network and try again.";
 export const BOOTSTRAP_OFFLINE =
   "Internet connectivity is required to continue. Please check your internet connection";
+export const PICTURE_LOST = "The app had to start anew. Please attach the picture again.";
 export const USER_LOGOUT_ERROR = "Please Signin to continue";
 export const DORVIK_LIVE_USER_ERROR_MESSAGE = "You do not have access";
 

@@ -1,3 +1,4 @@
+import { PICTURE_LOST } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { refuse } from "../../core/dialogs";
 import { platform, publish } from "../../native";
@@ -21,11 +22,17 @@ export function publishPageFunctions(): void {
     onAppResume,
     onGetLocation: (location) => CONTROLLER.setVariable("devicelocation", location),
     showQRContent: (text) => openWebAddress(text) || refuse("This code holds no web address."),
+    // The camera may have cost an earlier page its memory. Screens that want a picture take these three over.
+    resultcallback: (path) => path && askForPictureAgain(),
+    getserverImagePath: askForPictureAgain,
+    onClickQRCPostImage: askForPictureAgain,
     // The viewer may be a solution, which has to close before the screen beneath is left.
     "CONTROLLER.onBack": handleBackClick,
     backFromSolution: leaveSolution,
   });
 }
+
+const askForPictureAgain = () => refuse(PICTURE_LOST);
 
 /** A book that explains an answer also closes at its first page that the student hasn't bought. */
 function leaveSolution(showBuyNow = false): string {

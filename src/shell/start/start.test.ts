@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
+import { closeDialog } from "../../core/dialogs";
 import { saveRecord } from "../../core/objectstore";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
@@ -38,6 +39,7 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   ["a course that was paid has come", () => paid(), "", ["BuyNowEnrollment"]],
   ["another student's course has come", () => paid("1002"), "", ["AllSubjects"]],
   ["the first download was cut off", () => cutOff(true), "", ["Bootstrap"]],
+  ["it was cut off, and the portal has refused the session", () => cutOff(true, true), "", ["SigninLanding"]],
   ["it was cut off, and there is no network", () => cutOff(false), "", ["AllSubjects"]],
   ["a return from a sign-on site that nobody left for", () => {}, signOnReturn, ["SigninRedirect"]],
   [
@@ -56,10 +58,10 @@ function waiting(property: string): void {
   platform.setProperty(property, "{}");
 }
 
-function cutOff(isOnline: boolean): void {
-  returning({});
+function cutOff(isOnline: boolean, loginRequiredOnline = false): void {
+  returning({ loginRequiredOnline });
   platform.setBootstrapStatus("started");
-  saveRecord("group_bootstrap", "218151", { bootstrapStatus: "started" });
+  saveRecord("group_bootstrap", "218151", { nid: "218151", bootstrapStatus: "started" });
   device.setOnline(isOnline);
 }
 
@@ -79,6 +81,18 @@ test("what a start opens keeps its progress indicator", async () => {
   const calls = device.calls().map(({ name }) => name);
   const untilAsked = calls.slice(0, calls.lastIndexOf("makeHttpGetCall"));
   expect(untilAsked.filter((name) => name.endsWith("ProgressBar")).at(-1)).toBe("showProgressBar");
+});
+
+test("a picture that nobody waits for any more has to be attached again", async () => {
+  await startWith();
+  const call = (name: string, value: unknown) => Reflect.get(window, name)(value);
+  call("resultcallback", "");
+  expect(message(), "the student gave up").toBeUndefined();
+  for (const name of ["resultcallback", "getserverImagePath", "onClickQRCPostImage"]) {
+    call(name, "/pictures/sketch.png");
+    expect(message()).toBe("The app had to start anew. Please attach the picture again.");
+    closeDialog();
+  }
 });
 
 test.each([
