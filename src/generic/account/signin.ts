@@ -3,6 +3,7 @@ import { input } from "../../core/dom/page";
 import { reloadStartPage } from "../../core/startpage";
 import { platform, stringify } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
+import { noteWayIn } from "../../shell/entry/wayin";
 import { setUserProductType } from "../../shell/student/product";
 import { field, passwordField } from "../../widgets/form/fields";
 import { form } from "../../widgets/form/form";
@@ -75,6 +76,7 @@ export class SigninView extends EntryView {
       return this.loginUserOffline(password, stored);
     const answer = this.#user.loginUser({ username: name, email: name, password });
     if (answer !== "true") return display_login_error(answer);
+    noteWayIn();
     if (stored && OBJECT_USER_DATA && OBJECT_USER_DATA.uid === stored.uid)
       this.#resume(stored, OBJECT_USER_DATA);
     else await loginSuccess();

@@ -9,6 +9,7 @@ import { showLoading } from "../frame/cover";
 import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
 import { setSsoUsername, takeSignOnReturn } from "./signon";
+import { noteWayIn } from "./wayin";
 
 // Students who come in without a password of ours: somebody else has checked who they are.
 
@@ -34,7 +35,7 @@ export function onSocialLoginSuccess(email: string): void {
   if (!platform.getNetworkState()) {
     CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   } else {
-    platform.setPreference("socialLogin", "true");
+    noteWayIn("socialLogin");
     platform.setPreference("emailid", email);
     const isKnown = hasAccount(email);
     if (isKnown === false) CONTROLLER.loadView("SigninCompleteProfile");
@@ -62,7 +63,7 @@ export async function onSignOnReturn({ uemail, umobile, username, first_name }: 
     return CONTROLLER.loadView("SigninRedirect", { error_msg: INCOMPLETE_SITE_ACCOUNT });
   using _loading = await showLoading();
   platform.setProperty("sso_username", username);
-  platform.setPreference("ssoLogin", "true");
+  noteWayIn("ssoLogin");
   const isKnown = hasAccount(uemail);
   if (isKnown !== false) {
     if (!isKnown || !enterVouchedFor(uemail))

@@ -19,6 +19,7 @@ async function askForCode(email = "student@example.com"): Promise<void> {
 afterEach(() => void vi.useRealTimers());
 
 test("a wrong code empties the boxes, and the right one signs in", async () => {
+  device.platform.setPreference("ssoLogin", "true");
   await askForCode();
   await isShown("OTP has been sent to : xxxx-xxx-001");
   await enterCode("654321");
@@ -28,6 +29,7 @@ test("a wrong code empties the boxes, and the right one signs in", async () => {
   await tap("OK");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ email: "student@example.com" });
+  expect(device.platform.getPreference("ssoLogin"), "the last student's way in").toBe("");
 });
 
 test.each([

@@ -13,9 +13,11 @@ const signIn = (id: string, Password: string) => submit({ "PS ID": id, Password 
 test("a roll number signs in, and the content is kept up to date from then on", async () => {
   const last = { uid: "1001", username: "asha", email: "student@example.com", groups: [] };
   setSessionUser({ ...last, loginRequiredOnline: true });
+  device.platform.setPreference("socialLogin", "true");
   await open("DorvikStudent");
   await signIn("20260001", "student");
   await expect.poll(openedPages).toEqual(["index.html"]);
+  expect(device.platform.getPreference("socialLogin"), "the last student's way in").toBe("");
   expect(sentTo("/api/login/user")).toMatchObject([{ username: "20260001", email: "20260001" }]);
   expect(JSON.parse(String(device.calls("bootstrapUser")[0].values[0]))).toMatchObject({ groups: "" });
   expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");

@@ -13,6 +13,7 @@ import { OBJECT_USER_DATA } from "../../../session/session";
 import { signinState } from "../../../session/signinstate";
 import { loginSuccess } from "../../../shell/entry/login";
 import { registerCron } from "../../../shell/entry/registration";
+import { noteWayIn } from "../../../shell/entry/wayin";
 import { bindMakeCallClick } from "../../../shell/frame/menus/support";
 import { field, passwordField } from "../../../widgets/form/fields";
 import type { Entries } from "../../../widgets/form/rules";
@@ -76,6 +77,7 @@ export class DorvikStudentView extends AccountView {
     const email = last?.username === username ? last.email : username;
     const answer = this.#user.loginUser({ username, email, password });
     if (answer !== "true") return this.display_login_error(loginFailure(answer, username));
+    noteWayIn();
     const products = this.#user.downloadUserProducts();
     const hasQuota = Array.isArray(products) && Number(products[0]?.watch_hours) > 0;
     if (hasQuota) CONTROLLER.setVariable("dorvikstudent", "true");

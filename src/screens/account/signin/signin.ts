@@ -9,6 +9,7 @@ import { signinState } from "../../../session/signinstate";
 import { takeVouchedSignin } from "../../../shell/entry/entry";
 import { loginSuccess, showEntryError } from "../../../shell/entry/login";
 import { fetchPurchases } from "../../../shell/entry/purchases";
+import { noteWayIn } from "../../../shell/entry/wayin";
 import { requireInternet } from "../../../shell/frame/online";
 import { openFirstScreen } from "../../../shell/start/firstscreen";
 import { setUserProductType } from "../../../shell/student/product";
@@ -89,7 +90,7 @@ export class SigninView extends AccountView {
     const names = { username: name, email: known?.email || name };
     signinState.OBJECT_USER_ENTERED_DATA = names;
     const answer = this.#user.loginUser({ ...names, password });
-    if (answer === "true") platform.setPreference("ssoLogin", "");
+    if (answer === "true") noteWayIn();
     return this.onAnswer(answer, name);
   }
 
