@@ -125,7 +125,12 @@ const poster = (/** @type {string} */ name) =>
 
 const pictures = {
   "public/images/dorvik-logo-new.png": tile("bulb", WHITE, DEEP),
-  "public/images/corvane-logo.png": tile("globe", WHITE, BRAND),
+  "public/images/corvane-logo.png": svg(
+    300,
+    64,
+    `${lines("globe", { x: 32, y: 32, height: 56, colour: BRAND, stroke: 1.6 })}
+    <text x="76" y="46" fill="${DEEP}" font-family="Roboto, Liberation Sans, sans-serif" font-size="42" font-weight="700">Corvane</text>`,
+  ),
   "public/images/disclaimer.jpg": svg(
     720,
     720,

@@ -11,5 +11,5 @@ export const hasChapterRegion = () => document.getElementById(CHAPTER_REGION) !=
 export function standAlone(title: string): void {
   renderHeader(title, { search: false, rightMenu: false });
   const content = document.getElementById("content_wrapper");
-  if (content) drawTemplate(html`<div id=${CHAPTER_REGION} class="page lists"></div>`, content);
+  if (content) drawTemplate(html`<div id=${CHAPTER_REGION} class="page lists cards"></div>`, content);
 }

@@ -48,7 +48,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     );
     const choice = statusFilter(filter, (chosen) => this.loadViewBasedOnValue(chosen));
     const list = workList(choice, cards, NO_ACTIVITIES_MESSAGE);
-    this.renderTemplate(html`<div class="page lists">${list}</div>`, "content_wrapper");
+    this.renderTemplate(html`<div class="page lists cards">${list}</div>`, "content_wrapper");
   }
 
   override onBack(): void {

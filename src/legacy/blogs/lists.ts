@@ -88,7 +88,7 @@ function blog_selection(shown: ListType) {
       @click=${() => type !== shown && openList(type)}>${label}</button>`;
   return html`
     <div id="blogs_selection_div" class="tabs" role="tablist">${tab("myblogs", "My Blogs")}${tab("allblogs", "All Blogs")}</div>
-    <div id="blogs_listwrapper" class="page lists"></div>`;
+    <div id="blogs_listwrapper" class="page lists cards"></div>`;
 }
 
 const row = (blog: Blog, open: () => void) => html`

@@ -9,11 +9,13 @@ interface Frame {
   /** What stands below the card. */
   foot?: TemplateResult;
   hasBack?: boolean;
+  /** The card holds little more than a sentence. */
+  isShort?: boolean;
 }
 
 /** The page of the screens that lead into the app: back arrow, logo, and a card. */
-export const signinPage = ({ title, content, foot, hasBack = true }: Frame) => html`
-  <main class="signin_page">
+export const signinPage = ({ title, content, foot, hasBack = true, isShort }: Frame) => html`
+  <main class="signin_page ${isShort ? "short" : ""}">
     ${hasBack ? backArrow : ""}
     <img class="logo" src="../images/dorvik-logo-new.png" alt="Dorvik" width="72" height="72" />
     ${content && html`<section class="card">${title && html`<h1>${title}</h1>`} ${content}</section>`}

@@ -7,7 +7,10 @@ export const questionPath = ({ grouptitle, subjecttitle, coursetitle }: Card) =>
   <p class="question_path soft">
     ${[grouptitle, subjecttitle, coursetitle]
       .filter(Boolean)
-      .map((part, place) => html`<span>${place > 0 ? icon("chevron-right") : ""}${part}</span>`)}
+      .map(
+        (part, place, { length }) =>
+          html`<span>${part}${place < length - 1 ? icon("chevron-right") : ""}</span>`,
+      )}
   </p>`;
 
 export const expertBadge = (label: string, open: (event: Event) => void) => html`

@@ -25,7 +25,7 @@ const items = [lecture, other, book, quiz];
 
 const { platform } = device;
 let utils: ContentUtilsService;
-let taps: ButtonState[];
+let taps: (ButtonState | undefined)[];
 
 const button = (nid: string) =>
   document.querySelector<HTMLElement>(`.download_wrapper[nid="${nid}"] .download_button`);
@@ -54,6 +54,7 @@ afterEach(() => {
 });
 
 test("a lecture comes onto the device", () => {
+  button("51")?.click();
   utils.checkDownloadStatus(items);
   vi.advanceTimersByTime(1);
   expect(sent("getContentsDownloadStatus")).toHaveLength(1);
@@ -63,7 +64,7 @@ test("a lecture comes onto the device", () => {
   expect(button("51")?.textContent).toContain("0%");
   vi.advanceTimersByTime(10_001);
   button("51")?.click();
-  expect(taps).toEqual(["download", "inprogress", "delete"]);
+  expect(taps).toEqual([undefined, "download", "inprogress", "delete"]);
   expect(utils.checkResourceDownloadStatus(lecture, "3")).toBe(1);
 });
 

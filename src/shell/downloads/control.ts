@@ -16,7 +16,7 @@ export const downloadControl = (kind: DownloadKind, nid: string, courseid = chap
 
 export const tapDownload = guard(
   "tapDownload",
-  async (kind: DownloadKind, nid: string, state: ButtonState, courseid: string) => {
+  async (kind: DownloadKind, nid: string, state: ButtonState | undefined, courseid: string) => {
     const [{ KINDS }, { onDownloadTap }] = await loadRules();
     onDownloadTap(KINDS[kind], { nid, courseid }, state);
   },

@@ -41,9 +41,12 @@ test.each([
   await tapDownload(kind, nid, "download", CHAPTER);
   await tapDownload(kind, nid, "download", CHAPTER);
   expect(requests().filter(({ objectid }) => objectid === nid)).toMatchObject([{ courseid: CHAPTER }]);
-  closeDialog();
-  await tapDownload(kind, nid, "inprogress", CHAPTER);
-  expect(message()).toContain(question);
+  // Also on one that hasn't been asked for its state yet.
+  for (const state of ["inprogress", undefined] as const) {
+    closeDialog();
+    await tapDownload(kind, nid, state, CHAPTER);
+    expect(message()).toContain(question);
+  }
   cancel(nid);
 });
 

@@ -28,7 +28,12 @@ export interface DownloadRules {
   afterStart?(item: Item): void;
 }
 
-export function onDownloadTap(rules: DownloadRules, target: Target, state: ButtonState): void {
+/** Without a state, the tap came before the list had asked for it. */
+export function onDownloadTap(
+  rules: DownloadRules,
+  target: Target,
+  state: ButtonState = stateOf(rules, target),
+): void {
   if (!rules.mayTap(target, state)) return;
   if (state === "delete" || (state === "inprogress" && rules.pauses === false)) {
     // With memory cards that takes a long press.
@@ -41,6 +46,12 @@ export function onDownloadTap(rules: DownloadRules, target: Target, state: Butto
   const catid = rules.namesSubject ? CONTROLLER.getVariable("activecatid") : "";
   CONTROLLER.getService("ContentUtils").fileDownload(item, target.courseid, catid);
   rules.afterStart?.(item);
+}
+
+function stateOf({ read }: DownloadRules, { nid, courseid }: Target): ButtonState {
+  const item = read(nid);
+  const status = item && CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid);
+  return status === 1 ? "delete" : status === 2 ? "inprogress" : "download";
 }
 
 export function redownloadOrDeleteDownloadedContent(rules: DownloadRules, target: Target): void {

@@ -22,7 +22,7 @@ export function infolist(introduction: TemplateResult, platformVersion?: string)
       </button>
       <section class="card">
         ${introduction}
-        <p class="maker soft">Powered by <img src="../images/corvane-logo.png" alt="Corvane" width="32" height="32" /></p>
+        <p class="maker soft">Powered by <img src="../images/corvane-logo.png" alt="Corvane" width="113" height="24" /></p>
       </section>
       <section class="card">
         ${productTitle && html`<p>The product(s) user registered to ${productTitle}.</p>`}

@@ -7,22 +7,24 @@ import "./downloadbutton.css";
 onDownloadState(showDownloadState);
 
 /**
- * The place for an item's download button in a list. It is empty until `showDownloadState` has drawn the button,
- * and a tap on it goes on to the row. Students whose product is only streamed get none.
+ * An item's download button in a list, quiet until `showDownloadState` tells its state: a tap that comes before has to
+ * ask for it. Students whose product is only streamed get none.
  */
 export function downloadButton(
   nid: string,
-  onTap: (state: ButtonState) => void,
+  onTap: (state?: ButtonState) => void,
 ): TemplateResult | typeof nothing {
   if (USER_PRODUCT_TYPE === "online") return nothing;
   const tap = (event: Event) => {
     const tapped = (event.target as Element).closest<HTMLButtonElement>(".download_button");
     if (!tapped) return;
     event.stopPropagation();
-    onTap(tapped.value as ButtonState);
+    onTap(tapped.value ? (tapped.value as ButtonState) : undefined);
   };
   // What is on a memory card needs no button, and most of it is.
-  return html`<div class="download_wrapper" nid=${nid} ?hidden=${USER_PRODUCT_TYPE === "offline"} @click=${tap}></div>`;
+  return html`<div class="download_wrapper" nid=${nid} ?hidden=${USER_PRODUCT_TYPE === "offline"} @click=${tap}>
+    <button type="button" class="download_button unasked" aria-label="Download">${icon("download")}</button>
+  </div>`;
 }
 
 /** Draws the button wherever the item stands: one may be in the list and on the card above it. */
@@ -31,6 +33,7 @@ export function showDownloadState(nid: string, shown: Shown): void {
     `.download_wrapper[nid="${CSS.escape(nid)}"]`,
   )) {
     wrapper.hidden = shown.state === "delete" && USER_PRODUCT_TYPE === "offline";
+    wrapper.querySelector(".unasked")?.remove();
     render(button(nid, shown), wrapper);
   }
 }

@@ -40,7 +40,7 @@ function card<T extends ListedNotification>(entry: T, { open, opens, openLink, s
       <h2>
         ${isAction ? html`<button type="button">${entry.title}${icon("chevron-right")}</button>` : entry.title}
       </h2>
-      <div class="description">${safeHtml(entry.description, "content")}</div>
+      ${entry.description.trim() ? html`<div class="description">${safeHtml(entry.description, "content")}</div>` : nothing}
       <footer class="soft">
         ${drawing ? icon(drawing) : nothing}<span>${time_ago(Number(entry.created) * 1000)}</span>
         <button type="button" class="button quiet read_more" aria-expanded="false" hidden @click=${toggle}>Read More</button>

@@ -12,7 +12,9 @@ export function showNoteEditor(place: Element, placed: PlacedNote, onDeleted: ()
   const { nid, resourceid, originalDuration: duration } = placed;
   const topic = findRecord(placed.chapterid, Topic)?.title;
   const lecture = findRecord(resourceid, Resource)?.title;
-  const page = Object.assign(document.createElement("main"), { className: "page narrow note_editor" });
+  const page = Object.assign(document.createElement("main"), {
+    className: "page narrow above_bar note_editor",
+  });
   const editor = () => page.querySelector("textarea") as HTMLTextAreaElement;
   let { note } = placed;
 
@@ -44,7 +46,7 @@ export function showNoteEditor(place: Element, placed: PlacedNote, onDeleted: ()
   function draw(isEditing: boolean) {
     const editing = html`
       <textarea class="card" aria-label="Note"></textarea>
-      <div class="note_actions">
+      <div class="bottom_bar">
         <button type="button" class="button" @click=${onNotesEditSubmit}>Save</button>
         <button type="button" class="button outlined" @click=${onNotesDelete}>Delete</button>
         <button type="button" class="button outlined" @click=${() => draw(false)}>Cancel</button>

@@ -24,7 +24,7 @@ interface List extends ListPosition {
 }
 
 export const askanexpert_questionlist = (list: List) => html`
-  <div class="page lists with_floating">
+  <div class="page lists cards with_floating">
     ${select_question_list(list)}
     ${list.questions.map((question) => row(question, () => list.open(question)))}
     ${list.questions.length ? nothing : notice("ask", "No Questions.")}

@@ -93,7 +93,7 @@ interface ChapterQuizzes {
   practice: ChapterQuiz[];
   certificate: ChapterQuiz[];
   open(quiz: ChapterQuiz): void;
-  download(quiz: ChapterQuiz, state: ButtonState): void;
+  download(quiz: ChapterQuiz, state?: ButtonState): void;
 }
 
 export function quiz_list_show({ practice, certificate, open, download }: ChapterQuizzes) {

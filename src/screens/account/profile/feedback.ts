@@ -20,7 +20,7 @@ export class FeedBackView extends PlainView {
     const form = bareForm(userfeedback(getUserFullName(), mobile), () =>
       platform.showMessage(USER_LOGOUT_ERROR),
     );
-    this.renderTemplate(html`<main class="page narrow profile">${form}</main>`, "content_wrapper");
+    this.renderTemplate(html`<main class="page narrow above_bar profile">${form}</main>`, "content_wrapper");
   }
 }
 
@@ -28,4 +28,4 @@ const userfeedback = (fullname: string, mobile?: string) => html`
   ${field({ id: "name", label: "Name", value: fullname, autocomplete: "name" })}
   ${mobileField("Phone Number", mobile)}
   ${field({ id: "message", label: "Message", maxlength: 250 })}
-  <button class="button feedback_submit">SUBMIT</button>`;
+  <div class="bottom_bar"><button class="button feedback_submit">SUBMIT</button></div>`;

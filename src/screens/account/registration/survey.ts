@@ -65,10 +65,10 @@ const questions = html`
   <fieldset class="short">
     <legend>What do you want to experience first?</legend>${choices("experience", EXPERIENCES)}
   </fieldset>
-  <button class="button accent">Submit</button>`;
+  <div class="bottom_bar"><button class="button accent">Submit</button></div>`;
 
 const dorviksurvey = (submit: (answers: Entries) => void) => html`
-  <main class="page narrow survey">
+  <main class="page narrow above_bar survey">
     <img src="../images/dorvik-logo-new.png" alt="Dorvik Mavrin" width="56" height="56" />
     <h1>Hey! Help us improve your experience by answering the below question(s)</h1>
     ${bareForm(questions, submit)}

@@ -55,7 +55,10 @@ export class SigninRedirectView extends AccountView<[params?: Params]> {
       else leaveForSignOn(username, showSignUp);
     };
     const content = signinredirect(message, signIn);
-    this.renderTemplate(signinPage({ title: "LOGIN", content, hasBack: false }), "content_wrapper");
+    this.renderTemplate(
+      signinPage({ title: "LOGIN", content, hasBack: false, isShort: true }),
+      "content_wrapper",
+    );
     this.bindLinks();
   }
 

@@ -17,6 +17,7 @@ export class WelcomeView extends AccountView {
 const welcomepage = (open: (screen: "Signin" | "Register") => void) =>
   signinPage({
     title: "Welcome to Dorvik Mavrin",
+    isShort: true,
     hasBack: false,
     content: html`
       <p class="soft">Sign in and start learning</p>

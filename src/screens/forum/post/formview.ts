@@ -25,7 +25,7 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
   protected pictureAndPost() {
     return html`
       ${this.attachment.element}
-      <div class="post_bar">
+      <div class="bottom_bar">
         ${iconButton("attach_image", "attach", "Attach a picture", () => this.attachment.renderAttachFile())}
         <button type="button" class="button accent" @click=${() => this.onDoneButtonClick()}>POST</button>
       </div>`;

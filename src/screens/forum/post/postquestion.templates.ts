@@ -56,7 +56,7 @@ export const question_choices = (choice: Choice, change: Changes) => html`
   </div>`;
 
 export const post_question = (end: TemplateResult) => html`
-  <div class="page narrow">
+  <div class="page narrow above_bar">
     <div id="question_choices"></div>
     ${questionBox(PROMPT)}
     ${end}

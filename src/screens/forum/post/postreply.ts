@@ -9,7 +9,7 @@ import { type Draft, PostFormView } from "./formview";
 const PROMPT = "Type your reply here";
 
 const postreply = (end: TemplateResult) => html`
-  <div class="page narrow">
+  <div class="page narrow above_bar">
     <textarea id="reply_text" class="post_text" rows="8" placeholder=${PROMPT} aria-label=${PROMPT}></textarea>
     ${end}
   </div>`;

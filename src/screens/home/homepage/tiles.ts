@@ -18,7 +18,7 @@ export const studyTiles: Tile[] = [
 
 export const otherTiles = (groups: readonly Group[]): Tile[] => [
   ["Ask an Expert", "ask", unlessLive(() => renderAskanExpertView())],
-  ["Study Live", "play", () => CONTROLLER.loadView("StudyLive")],
+  ["Study Live", "lecture", () => CONTROLLER.loadView("StudyLive")],
   ["Kivro Solution", "bulb", () => openKivroSolutios(groups)],
   ["Performance Dashboard", "speed", openDashboard],
   ["Scan QR code", "grid", unlessLive(() => requireInternet() && client.launchQRReader())],

@@ -36,7 +36,9 @@ export abstract class CatalogueView extends StoreView {
       this.whileLoading(() => {
         if (this.store.addToCart(chosen) !== 200) return sayFailure();
         isAdded = true;
-        (currentTarget as HTMLElement).textContent = "GO TO CART";
+        const button = currentTarget as HTMLElement;
+        button.textContent = "GO TO CART";
+        button.classList.add("added");
         this.checkCartItems();
       });
     };

@@ -89,7 +89,8 @@ export function productInfo({ description, features, package_includes }: Offer, 
     )}`;
 }
 
+/** Grey while nothing is chosen, and so without a price. */
 export const cartBar = (price: string, button: TemplateResult, picture = versionPicture("tablet")) => html`
-  <div class="store_bar">
+  <div class="bottom_bar store_bar ${price ? "" : "idle"}">
     <img src=${picture} alt="" /><output class="atc_price" aria-label="Price">${price}</output>${button}
   </div>`;

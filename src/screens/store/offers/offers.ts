@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { showProgress } from "../../../core/life/progress";
+import { icon } from "../../../core/markup/icons";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { sandboxFor } from "../../../core/markup/sandbox";
 import { failureNotice } from "../../../shell/frame/notloaded";
@@ -50,5 +51,7 @@ function offer({ link, text }: { link: string; text: string }) {
     event.preventDefault();
     openOnline("OfferDetails", link);
   };
-  return html`<button type="button" class="card" @click=${open}>${safeHtml(text, "content")}</button>`;
+  return html`<button type="button" class="card offer" @click=${open}>
+    ${safeHtml(text, "content")}${icon("chevron-right")}
+  </button>`;
 }

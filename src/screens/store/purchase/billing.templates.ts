@@ -78,4 +78,4 @@ export const paymentChoice = html`
     ${choice("radio", "payment_method", "online", "Pay Online", true)}
     ${choice("radio", "payment_method", "offline", "Pay Offline")}
   </div>
-  <button class="button accent">PLACE ORDER</button>`;
+  <div class="bottom_bar"><button class="button accent">PLACE ORDER</button></div>`;

@@ -75,4 +75,4 @@ const buynowcartpage = (items: CartItem[], remove: (item: CartItem) => void, ord
   <dl class="card figures">
     <div class="payable"><dt>AMOUNT PAYABLE</dt><dd>${rupees(getTotAmount(items), "")}</dd></div>
   </dl>
-  <button type="button" class="button accent" @click=${order}>PLACE ORDER</button>`;
+  <div class="bottom_bar"><button type="button" class="button accent" @click=${order}>PLACE ORDER</button></div>`;

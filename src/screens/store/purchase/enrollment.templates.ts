@@ -106,4 +106,4 @@ export const enrollmentFoot = (user: User, education: Education) => html`
   ${panel("EDUCATION DETAILS", educationDetails(user, education))}
   <p class="soft">Mandatory fields are marked with asterisk (<span class="txt_required">*</span>)</p>
   ${termsBox()}
-  <button class="button accent">COMPLETE ENROLLMENT</button>`;
+  <div class="bottom_bar"><button class="button accent">COMPLETE ENROLLMENT</button></div>`;

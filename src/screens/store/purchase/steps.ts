@@ -21,5 +21,5 @@ export function purchaseStep(step: keyof typeof STEPS, content: unknown) {
           </li>`,
       )}
     </ol>
-    <div class="page narrow purchase">${content}</div>`;
+    <div class="page narrow above_bar purchase">${content}</div>`;
 }

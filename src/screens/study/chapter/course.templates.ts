@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../../core/markup/icons";
 import { roundButton } from "../../../core/markup/roundbutton";
+import { hasFileState } from "../../../services/content/contentfiles";
 import type { VideoFeedback } from "../../../services/content/resource";
 import { downloadControl } from "../../../shell/downloads/control";
 import { posterButton } from "../../../widgets/controls/poster";
@@ -48,7 +49,7 @@ export const contentitem = (
       ${isVideo(item) ? html`<small>${item.length} min</small>` : nothing}
     </span>
   </button>
-  ${bookmark} ${downloadControl("content", item.nid)}`;
+  ${bookmark} ${hasFileState(item) ? downloadControl("content", item.nid) : nothing}`;
 
 interface CardData extends Pick<LastSeen, "resource"> {
   poster: string;

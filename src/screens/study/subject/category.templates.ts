@@ -1,4 +1,4 @@
-import { html, nothing, type TemplateResult } from "lit-html";
+import { html, type TemplateResult } from "lit-html";
 import { icon } from "../../../core/markup/icons";
 import type { Lock } from "./chapterlock";
 
@@ -40,9 +40,7 @@ const courseitem = ({ nid, title, counts, lock, open }: ChapterRow, index: numbe
 
 /** How much of a chapter the student has viewed. */
 export const videoview = (percent: number): TemplateResult => html`
-  <span class="video_top_header_dashboard_wrapper ring ${percent ? "" : "course_circle"}" style="--percent: ${percent}">
-    ${percent ? `${percent}%` : nothing}
-  </span>`;
+  <span class="video_top_header_dashboard_wrapper ring ${percent ? "" : "course_circle"}" style="--percent: ${percent}">${percent}%</span>`;
 
 const noChapters = html`
   <section class="notice">
