@@ -43,7 +43,7 @@ test("a subject's chapters with their counts and the share that was viewed", asy
   await open("Category", PHYSICS);
   const row = () => element(`#course_${CHAPTER}`)?.textContent.replace(/\s+/g, " ").trim();
   const text = "1. Electric Charges and Fields 9 Video[s] 1 eBook[s] 7 Assignment[s]";
-  expect(row()).toBe(text);
+  expect(row()).toBe(`${text} 0%`);
   await expect.poll(row).toBe(`${text} 33%`);
 });
 
