@@ -61,7 +61,7 @@ export class ReportView extends View {
   renderCertificateReport(params: ReportParams): void {
     const { report, attempts } = params;
     const counts = rendercalculatePercentage(report);
-    noteCompletion(report, counts);
+    noteCompletion(report);
     if (counts.perc === "") return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
 
     setTitle(reportTitle(report));

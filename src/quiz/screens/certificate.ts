@@ -20,6 +20,7 @@ import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "
 import { type Filter, isMarked, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../place/context";
+import { noteLateCompletion } from "../report/completion";
 import { mergeAttempt } from "../report/rules/merge";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
@@ -68,6 +69,7 @@ export class CertificatequizView extends ScoredView {
     const exam = new Exam(this.quiz, isScheduled());
     this.#exam = exam;
     this.attempts = exam.attempts;
+    noteLateCompletion(this.quiz, quizService().getLatestAttempts(this.quiz.nid), readQuestions);
     if (exam.isOver) return this.showQuiz();
     this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
     const isResumed = exam.prepare(this.sitting);

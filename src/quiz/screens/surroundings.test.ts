@@ -48,6 +48,28 @@ test.each([
   },
 );
 
+test("a held-back result that must be passed completes the quiz only after its date", async () => {
+  const seen = () =>
+    device.calls("addOrUpdateVideoViewHistory").map(({ values }) => JSON.parse(`${values[0]}`).duration);
+  const show_results = Math.round(Date.now() / 1000) + 9000;
+  const sit = async (option: string) => {
+    await open("Certificatequiz", { nid: NID });
+    await answer(option);
+    await tap("Submit", "Ok");
+    await sees("Results will be announced after");
+    await tap("Ok");
+  };
+  provide({ takes: 3, pass_rate: "50", content_status: "1", show_results }, choices(1));
+  const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
+  CONTROLLER.origin = { from: "Course", quiz: { ...place, type: "quiz" } };
+  await sit("wrong");
+  await sit("right");
+  expect(seen()).toEqual([1, 1]);
+  pass(9001);
+  await open("Certificatequiz", { nid: NID });
+  expect(seen()).toEqual([1, 1, 1, 2, 1]);
+});
+
 test("an attempt names the collection that it is part of, and the next chapter's none", async () => {
   provide({ type: "practice" }, choices(1));
   const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };

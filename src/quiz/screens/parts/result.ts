@@ -11,7 +11,6 @@ import { isKnownToPortal, isScheduled } from "../../place/context";
 import { noteCompletion } from "../../report/completion";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
-import { rendercalculatePercentage } from "../../report/rules/marks";
 import { mergeAttempt } from "../../report/rules/merge";
 import { SUBMITTED } from "../../session/handover";
 import { quizService } from "../../session/store";
@@ -38,7 +37,7 @@ export function openPortalResult(params: ReportParams): void {
   const isAwaited = isHeldBack(report);
   CONTROLLER.setVariable("quizreport", isAwaited ? { ...params, show_results } : params);
   if (!isAwaited) return CONTROLLER.loadView("TestSummary");
-  noteCompletion(report, rendercalculatePercentage(report));
+  noteCompletion(report);
   if (show_basic_user_stats && !isQuizBreak()) CONTROLLER.loadView("UserStatistics");
   else {
     drawTemplate(heldBack(show_results), quizArea());
