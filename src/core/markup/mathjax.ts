@@ -1,3 +1,5 @@
+import { noChange } from "lit-html";
+import { Directive, directive, type ElementPart } from "lit-html/directive.js";
 import { logError } from "../../native/guard";
 import { pause } from "../time/pause";
 import { spokenFormula } from "./spoken";
@@ -24,25 +26,55 @@ export function prepareMathJax(): void {
 /** Scripts of India, whose letters join. The typesetter sets signs side by side, but leaves words to the device's font. */
 const JOINED = /[\u0900-\u0dff]/;
 
-/** Typesets the formulas in the element. Without the typesetter they stay as the browser draws them. */
-export async function typeset(element: Element): Promise<void> {
+/** Boxes that a template has just drawn. */
+const drawn: HTMLElement[] = [];
+
+/** In the tag of an element: its formulas are typeset before the student sees them, if the typesetter is there. */
+export const formulas = directive(
+  class extends Directive {
+    override render() {
+      return noChange;
+    }
+
+    override update({ element }: ElementPart) {
+      // All at once, when they have their content and their place on the page: each measures it anew.
+      if (drawn.push(element as HTMLElement) === 1) queueMicrotask(() => typeset(drawn.splice(0)));
+      return noChange;
+    }
+  },
+);
+
+/** Typesets the formulas in the boxes. Without the typesetter they stay as the browser draws them. */
+async function typeset(boxes: HTMLElement[]): Promise<void> {
+  // A typeset formula keeps its source for screen readers.
+  const elements = boxes.filter((box) => box.querySelector(":not(mjx-assistive-mml) > math"));
+  if (!elements.length) return;
+  for (const element of elements) prepare(element);
+  const mathjax = await load();
+  if (!mathjax) return;
+  // A rare sign is fetched first. Nobody should read, and aim at, what is about to move.
+  show(elements, false);
+  await mathjax.typesetPromise(elements).finally(() => show(elements, true));
+  mathjax.typesetClear(elements);
+  for (const formula of elements.flatMap((element) => [...element.querySelectorAll("mjx-container")])) {
+    // The browser takes no name from the MathML itself, and an option may have nothing else.
+    const source = formula.querySelector("math");
+    source?.setAttribute("aria-label", spokenFormula(source));
+    leaveSwipes(formula.closest(".markup"));
+  }
+}
+
+function show(elements: HTMLElement[], isShown: boolean): void {
+  for (const { style } of elements) style.visibility = isShown ? "" : "hidden";
+}
+
+function prepare(element: Element): void {
   for (const part of element.querySelectorAll(TOO_DEEP)) {
     const formula = part.closest("math");
     formula?.replaceWith(formula.textContent ?? "");
   }
   for (const sign of element.querySelectorAll("math :is(mi, mn, mo)")) {
     if (JOINED.test(sign.textContent ?? "")) sign.replaceWith(asWords(sign));
-  }
-  // A typeset formula keeps its source for screen readers.
-  if (!element.querySelector(":not(mjx-assistive-mml) > math")) return;
-  const mathjax = await load();
-  await mathjax?.typesetPromise([element]);
-  mathjax?.typesetClear([element]);
-  for (const formula of element.querySelectorAll("mjx-container")) {
-    // The browser takes no name from the MathML itself, and an option may have nothing else.
-    const source = formula.querySelector("math");
-    source?.setAttribute("aria-label", spokenFormula(source));
-    leaveSwipes(formula.closest(".markup"));
   }
 }
 

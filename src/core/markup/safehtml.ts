@@ -3,6 +3,7 @@ import { html, type TemplateResult } from "lit-html";
 import { unsafeHTML } from "lit-html/directives/unsafe-html.js";
 import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
 import { platform } from "../../native";
+import { formulas } from "./mathjax";
 import { sandboxFor } from "./sandbox";
 import "./safehtml.css";
 
@@ -112,11 +113,11 @@ DOMPurify.addHook("afterSanitizeAttributes", (element) => {
 
 /**
  * Markup from outside, reduced to what can do no harm; there is no other way for it into a template. Content keeps
- * its inline styles, and so comes in a box that it can't leave.
+ * its inline styles, and so comes in a box that it can't leave. Formulas are typeset as soon as they are drawn.
  */
 export function safeHtml(markup: string, profile: keyof typeof PROFILES): TemplateResult {
   const safe = unsafeHTML(DOMPurify.sanitize(markup, PROFILES[profile]));
-  return profile === "text" ? html`${safe}` : html`<div class="markup">${safe}</div>`;
+  return profile === "text" ? html`${safe}` : html`<div class="markup" ${formulas()}>${safe}</div>`;
 }
 
 /** A link without a handler of its own opens in the device's browser; it never takes the app's page away. */

@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import { expect, test } from "vitest";
-import { typeset } from "./mathjax";
 import { safeHtml } from "./safehtml";
 import { drawTemplate } from "./templates";
 import "../../styles/index.css";
@@ -33,6 +32,8 @@ function read(place: Element): string {
   });
   return signs.join("").replace(/(?<=\^\{[^}]*)\}\^\{|(?<=_\{[^}]*)\}_\{/g, "");
 }
+
+const typeset = () => expect.poll(() => document.querySelector(":not(mjx-assistive-mml) > math")).toBeNull();
 
 const math = (content: string) => `<math xmlns="http://www.w3.org/1998/Math/MathML">${content}</math>`;
 const plain = (letter: string) => `<mi mathvariant="normal">${letter}</mi>`;
@@ -81,7 +82,7 @@ test.each(["content", "post"] as const)(
       drawTemplate(html`${safeHtml(markup, profile)}`, place);
       return place;
     });
-    await typeset(document.body);
+    await typeset();
     await document.fonts.ready;
     expect(places.map((place, at) => [FORMULAS[at][0], read(place)])).toEqual(
       FORMULAS.map(([name, , reads]) => [name, reads]),
@@ -105,6 +106,13 @@ test.each([
   ["<ul><li>First</li></ul>", "disc"],
 ])("the labels of %s are %s", (markup, labels) => {
   expect(getComputedStyle(draw(markup)).listStyleType).toBe(labels);
+});
+
+test("a long label of a list has room", () => {
+  const list = draw("<ol type='I' start='8'><li>First</li></ol>");
+  const label = list.appendChild(document.createElement("span"));
+  label.append("VIII. ");
+  expect(Number.parseFloat(getComputedStyle(list).paddingLeft)).toBeGreaterThan(label.offsetWidth);
 });
 
 test.each([
@@ -135,7 +143,7 @@ test.each([
 
 test("a swipe on a formula moves the page up and down, and a wide formula sideways", async () => {
   const box = draw(`<p>${math(`<mn>${"1234567890".repeat(6)}</mn>`)}</p>`).parentElement as HTMLElement;
-  await typeset(box);
+  await typeset();
   const { overflowX, overflowY } = getComputedStyle(box);
   const scrolls = [
     box.scrollWidth > box.clientWidth && overflowX,

@@ -1,7 +1,6 @@
 import { render, type TemplateResult } from "lit-html";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
-import { typeset } from "../../core/markup/mathjax";
 import type { CommentRecord } from "../../services/forum/postrecord";
 import type { ForumComment } from "../../services/forum/records";
 import { filterAllComments } from "../../services/forum/thread";
@@ -95,7 +94,6 @@ export class Thread<T extends Discussed> {
     this.#unfolded.clear();
     this.#CID = THE_POST;
     this.#closeForm();
-    typeset(this.element);
   }
 
   #openForm(cid: string): void {

@@ -2,7 +2,6 @@ import { html, nothing, render, type TemplateResult } from "lit-html";
 import { PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
-import { typeset } from "../../core/markup/mathjax";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import { needsPerson } from "../attempt/answer";
 import { answerState, type Score } from "../attempt/score";
@@ -114,6 +113,5 @@ export abstract class QuestionView<Answer> implements QuestionTypeView {
     const { solution: given } = this.localeQuestion;
     const solution = this.showsSolution ? show_solution(given, undefined, this.#chapter) : nothing;
     render(html`${this.isReview ? this.review() : this.controls()}${solution}`, this.#answerArea);
-    typeset(this.element);
   }
 }

@@ -4,7 +4,6 @@ import { CERTIFICATE } from "../../config/quiz";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { typeset } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import { isHeldBack } from "../../services/quiz/results";
@@ -125,7 +124,6 @@ export class ReportView extends View {
       offerContinue();
       platform.setStatusAndNavigationBar(false);
     }
-    typeset(area);
   }
 }
 

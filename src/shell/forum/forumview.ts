@@ -6,7 +6,6 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { scrollPage } from "../../core/dom/page";
 import { showProgress } from "../../core/life/progress";
-import { typeset } from "../../core/markup/mathjax";
 import { notLoaded } from "../../core/markup/notice";
 import { View } from "../../core/view";
 import { closeOpen } from "../frame/back/back";
@@ -48,10 +47,7 @@ export abstract class ForumView<P extends unknown[] = []> extends View {
   }
 
   protected show(content: TemplateResult): void {
-    const place = document.getElementById(this.staysWithin ? "chapter_content_wrapper" : "content_wrapper");
-    if (!place) return;
-    this.renderTemplate(content, place);
-    typeset(place);
+    this.renderTemplate(content, this.staysWithin ? "chapter_content_wrapper" : "content_wrapper");
   }
 
   /** Back to another screen of the forum. Also without network, or the student could never leave. */

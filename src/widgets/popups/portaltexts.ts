@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import { button, closeButton, openDialog } from "../../core/dialogs/box";
 import { closeLayer, openLayer } from "../../core/dialogs/layer";
-import { typeset } from "../../core/markup/mathjax";
 import { safeHtml } from "../../core/markup/safehtml";
 
 // Dialogs for markup of the portal. They are apart from the others, since the sanitiser is the heaviest part of
@@ -22,5 +21,4 @@ export function showSolutionofTypeHtml(content: string): void {
     { class: "solution_text", "aria-label": "Solution" },
     html`${safeHtml(content, "content")}${button("OK", () => closeLayer(layer))}`,
   );
-  typeset(layer);
 }

@@ -1,6 +1,5 @@
 import { render, type TemplateResult } from "lit-html";
 import { disableZoom } from "../../../core/dom/page";
-import { typeset } from "../../../core/markup/mathjax";
 import { View } from "../../../core/view";
 import { backFromSolution } from "../../../shell/frame/back/solution";
 import { openWayBack } from "../../../shell/frame/back/wayback";
@@ -33,7 +32,6 @@ export class BreakView extends View {
     const body = BreakManager.currentBreak?.element.querySelector("#breaks_inner_wrapper");
     if (!this.area.isConnected) body?.replaceChildren(this.area);
     render(template, this.area);
-    typeset(this.area);
   }
 
   /** Takes the place of the question, and is read from its top. */

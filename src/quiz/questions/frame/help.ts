@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import { closeDialog, closeLayer, openLayer } from "../../../core/dialogs";
 import { shuffleArray } from "../../../core/lists";
 import { icon, iconButton } from "../../../core/markup/icons";
-import { typeset } from "../../../core/markup/mathjax";
 import type { Question, Solution } from "../../../services/quiz/question";
 import { isQuizBreak } from "../../place/area";
 import { markup } from "./markup";
@@ -50,5 +49,4 @@ export function showHelpDialog({ hint, solution }: Help, chapter?: string): void
   dialog.parentElement?.addEventListener("click", ({ target, currentTarget }) => {
     if (target === currentTarget) closeAll();
   });
-  typeset(dialog);
 }

@@ -1,6 +1,4 @@
 import { CONTROLLER } from "../../../core/controller";
-import { typeset } from "../../../core/markup/mathjax";
-import { quizArea } from "../../place/area";
 import { variantOf } from "../../questions/language";
 import type { ReportParams } from "../params";
 import { outcomeOf } from "../rules/marks";
@@ -35,7 +33,6 @@ export class QuestionListView extends AnalysisView<[ReportParams]> {
         answer: (nid) => this.showAnswer(params, nid),
       }),
     );
-    typeset(quizArea());
   }
 
   override onBack(): void {

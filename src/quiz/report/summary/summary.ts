@@ -1,6 +1,5 @@
 import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
-import { typeset } from "../../../core/markup/mathjax";
 import { View } from "../../../core/view";
 import { renderHeader } from "../../../shell/frame/header";
 import { isQuizBreak } from "../../place/area";
@@ -40,11 +39,7 @@ export class SummaryView extends View {
   /** Lists the questions of one state, or all. */
   renderSummaryQuestion({ report, mode }: ReportParams): void {
     const listed = mode === "answered" || mode === "unanswered" || mode === "revise" ? mode : "all";
-    typeset(
-      drawResult(
-        certificate_summary_report(report.title, getSelectedModeQuestions(listed, report.questions)),
-      ),
-    );
+    drawResult(certificate_summary_report(report.title, getSelectedModeQuestions(listed, report.questions)));
     const { from } = CONTROLLER.origin;
     if (from !== "TestSeries") setTitle(from === "AllSubjects" ? "Quiz" : chapterTitle());
   }

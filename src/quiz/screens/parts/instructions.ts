@@ -3,7 +3,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { withValue } from "../../../core/dom/handlers";
 import { iconButton } from "../../../core/markup/icons";
-import { typeset } from "../../../core/markup/mathjax";
 import { safeHtml } from "../../../core/markup/safehtml";
 import type { Quiz } from "../../../services/catalogue/quiz";
 import { closesOnBack, handleBackClick } from "../../../shell/frame/back/back";
@@ -58,7 +57,6 @@ export function getQuizInstructions(
   };
   const draw = (change: Partial<Page> = {}) => {
     render(quiz_start_instruction(Object.assign(page, change)), layer);
-    typeset(layer);
   };
   draw();
   return true;

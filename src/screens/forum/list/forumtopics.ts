@@ -6,7 +6,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { closeLayer, corvane_dialog_show } from "../../../core/dialogs";
 import { scroller } from "../../../core/dom/page";
 import { showProgress } from "../../../core/life/progress";
-import { typeset } from "../../../core/markup/mathjax";
 import type { ForumQuestion } from "../../../services/forum/records";
 import { forumGroups, getUserGroupsToBeShown, isPostingBarred } from "../../../services/forum/subjects";
 import { isByExpert } from "../../../services/forum/thread";
@@ -149,10 +148,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
         () => showOnlyExpertAnswers(card),
       ),
     );
-    const list = document.getElementById("renderqun_wrapper");
-    if (!list) return;
-    this.renderTemplate(html`${cards}`, list, false);
-    typeset(list);
+    this.renderTemplate(html`${cards}`, "renderqun_wrapper", false);
     showLoader(questions.length >= FORUM_QUESTION_LIMIT);
   }
 
