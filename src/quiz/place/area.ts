@@ -1,5 +1,3 @@
-import { CONTROLLER } from "../../core/controller";
-
 /** The quiz of the open break. Its dialog repeats ids of the page, so this is looked for first. */
 const breakArea = () =>
   document.querySelector<HTMLElement>('#quiz_breaks_outer_wrapper [id^="break_quiz_wrapper_"]');
@@ -16,14 +14,4 @@ export function quizArea(): HTMLElement {
 /** After a long page the next one would begin out of sight. */
 export function scrollToTop(area: Element): void {
   for (let box: Element | null = area; box; box = box.parentElement) box.scrollTop = 0;
-}
-
-/** Lets a build's style tell from where a test was opened. */
-export function markContext(): void {
-  const mark = (id: string, name: string) => document.getElementById(id)?.classList.add(name);
-  const context = CONTROLLER.getVariable("contextView");
-  if (context === "TestSeries") mark("quiz_wrapper", "testseries_quiz_wrapper");
-  if (context !== "course") return;
-  mark("quiz_wrapper", "course_quiz_wrapper");
-  mark("content_wrapper", "content_wrapper_height");
 }

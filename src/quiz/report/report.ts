@@ -9,7 +9,7 @@ import { platform } from "../../native";
 import { isHeldBack } from "../../services/quiz/results";
 import { isQuestionAnswered, needsPerson } from "../attempt/answer";
 import { isQuizBreak } from "../place/area";
-import { hasAnalyses, isHosted, isInTestSeries, isKnownToPortal, placeOfQuiz } from "../place/context";
+import { isHosted, isScheduled, placeOfQuiz } from "../place/context";
 import { questionsState } from "../questions/state";
 import { noteCompletion } from "./completion";
 import { offerContinue } from "./endbreak";
@@ -69,7 +69,7 @@ export class ReportView extends View {
     if (report.feedback_time === THANKS_ONLY)
       return this.renderThankYouMessage(spent || QUIZ_THANKYOU_MESSAGE);
 
-    const isInSeries = isInTestSeries(report.nid);
+    const isInSeries = isScheduled();
     const { verdict, hidesLabel } = passRateParts(params, counts);
     const hasWayOut = !isInSeries && !isHosted();
     this.#draw(
@@ -87,7 +87,7 @@ export class ReportView extends View {
 
   /** Opens the review. */
   renderSummaryGraphReport(params: ReviewParams): void {
-    if (hasAnalyses()) CONTROLLER.setVariable("solutionview", "true");
+    if (isScheduled()) CONTROLLER.setVariable("solutionview", "true");
     CONTROLLER.loadChildView(
       "Summary",
       this.reply((summary) => {
@@ -144,8 +144,7 @@ function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, 
 
 /** The screen that opens the report has fetched it, if any has. */
 function scoreCardOf(report: Report): DatedScoreCard | undefined {
-  const { nid, type } = report;
   const card = CONTROLLER.getVariable("ScoreCardReport");
-  const isOut = type === CERTIFICATE && !isHeldBack(report);
-  return card && isOut && hasAnalyses() && isKnownToPortal(nid) ? card : undefined;
+  const isOut = report.type === CERTIFICATE && !isHeldBack(report);
+  return card && isOut && isScheduled() && platform.getNetworkState() ? card : undefined;
 }

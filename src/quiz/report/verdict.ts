@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { showProgress } from "../../core/life/progress";
 import { safeHtml } from "../../core/markup/safehtml";
 import { isQuizBreak } from "../place/area";
-import { lastResultId, placeOfQuiz } from "../place/context";
+import { placeOfQuiz } from "../place/context";
 import { quizState } from "../place/state";
 import { leaveReport, onClickOfQuizBackButton } from "./leave";
 import type { Report } from "./params";
@@ -33,10 +33,11 @@ const BUTTONS: Record<string, () => void> = {
 export function verdict(text: string, counts: ReportCounts, report: Report, hides = "") {
   if (!text) return isQuizBreak() ? html`<div id="scored_text" class="scored_text">Thank You</div>` : nothing;
   const isOfCollection = placeOfQuiz().collection !== undefined;
+  const last = CONTROLLER.getService("Quiz").getLastResult(report.nid);
   const filled = replaceParamsinTemplate(text, counts, report, {
     attempts: isOfCollection ? quizState.TEST_COLLECTION_USER_ATTEMPTS : (report.attempts ?? 0),
     takes: isOfCollection ? quizState.TEST_COLLECTION_MAX_ATTEMPTS : report.takes,
-    resultId: lastResultId(report.nid) || (report.quiz_result?.result_id ?? ""),
+    resultId: (last ?? report.quiz_result)?.result_id ?? "",
   });
   return html`<div id="scored_text" class="scored_text" data-hides=${hides}>${safeHtml(filled, "verdict")}</div>`;
 }

@@ -6,7 +6,6 @@ declare module "../../core/variables" {
     /** The portal's attempts, where the screen that opens a test has just asked for them. */
     currentQuizAttempt: { attempts: AttemptsReply } | "";
 
-    contextView: string;
     activeresourceid: string;
     resourcevvhmode: 0 | 1;
   }

@@ -6,7 +6,7 @@ import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/s
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { ScreenKey } from "../../core/tables";
-import { hasAnalyses } from "../../quiz/place/context";
+import { isScheduled } from "../../quiz/place/context";
 import { showSolutionForQuestion } from "../../quiz/questions/solutions";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -66,7 +66,7 @@ test.each([
   async (target, screen) => {
     await showScreen("TestSummary");
     await notify(target, screen);
-    expect(hasAnalyses()).toBe(false);
+    expect(isScheduled()).toBe(false);
   },
 );
 
@@ -138,6 +138,13 @@ test("a notified lecture after a shared one leads back to the notifications", as
   await expect.poll(() => CONTROLLER.activeView !== shared).toBe(true);
   handleBackClick();
   await isOpen("Notifications");
+});
+
+test("a chapter that is notified while another screen still loads has its subject", async () => {
+  await startApp();
+  CONTROLLER.loadView("Planner");
+  await notify(chapter, "Course");
+  expect(CONTROLLER.place).toMatchObject({ catid: SUBJECT, courseid: CHAPTER });
 });
 
 test("a chapter that a notification opens over a quiz shows its lectures", async () => {

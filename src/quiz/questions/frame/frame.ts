@@ -4,7 +4,7 @@ import { onSwipe } from "../../../core/dom/swipe";
 import { icon } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/markup/templates";
 import type { Question } from "../../../services/quiz/question";
-import { markContext, scrollToTop } from "../../place/area";
+import { scrollToTop } from "../../place/area";
 import type { QuestionParams } from "../contract";
 import { hasVariants, sectionsOf } from "../language";
 import { questionBody } from "./markup";
@@ -16,7 +16,6 @@ export function drawFrame(params: QuestionParams, shown: Question) {
   const area = params.replace_item;
   const part = (selector: string) => area.querySelector(selector) as HTMLElement;
   drawTemplate(frame(params, shown), area);
-  markContext();
   frameFigures(part("#questionTitle"));
   if (params.swipes) onSwipe(part("#swipe_wrapper"), params.swipes);
   scrollToTop(area);

@@ -11,7 +11,6 @@ import { follow } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { sayFailure } from "../../../shell/frame/notloaded";
-import { markContext } from "../../place/area";
 import type { ReportParams } from "../params";
 import "./analysis.css";
 
@@ -39,7 +38,6 @@ export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<
 
   protected draw(template: TemplateResult): void {
     this.renderTemplate(html`<div id="quiz_wrapper">${template}</div>`, "content_wrapper");
-    markContext();
   }
 }
 

@@ -11,7 +11,6 @@ import { platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
 import { requireInternet } from "../../../shell/frame/online";
 import { leadingRow } from "../../../widgets/lists/leadingrow";
-import { analysisResultId } from "../../place/context";
 import { withDates } from "../rules/scorecard";
 import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
 
@@ -60,7 +59,8 @@ export class TestSummaryView extends AnalysisView {
     };
     const ask: (nid: string, resultId: string, callback: typeof show) => void =
       CONTROLLER.getService("Quiz")[request];
-    ask(nid, analysisResultId(nid), show);
+    // The portal chooses the attempt.
+    ask(nid, "", show);
   }
 
   private renderQuestionList(): void {
@@ -102,11 +102,7 @@ export class TestSummaryView extends AnalysisView {
 
   private leave(): void {
     CONTROLLER.setVariable("ScoreCardReport", "");
-    if (CONTROLLER.getVariable("contextView") === "course") {
-      CONTROLLER.setVariable("contextView", "");
-      CONTROLLER.loadView("Course", CONTROLLER.place.courseid);
-    } else if (openCollection(CONTROLLER.origin)?.preview === "AllSubjects")
-      CONTROLLER.loadView("AllSubjects");
+    if (openCollection(CONTROLLER.origin)?.preview === "AllSubjects") CONTROLLER.loadView("AllSubjects");
     else leaveResult();
   }
 }

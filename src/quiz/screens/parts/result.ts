@@ -7,7 +7,7 @@ import { getResultsTime } from "../../../core/time/dates";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { isHeldBack } from "../../../services/quiz/results";
 import { isQuizBreak, quizArea } from "../../place/area";
-import { isKnownToPortal, isScheduled } from "../../place/context";
+import { isScheduled } from "../../place/context";
 import { noteCompletion } from "../../report/completion";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
@@ -18,17 +18,8 @@ import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
-/**
- * A result that isn't out yet, or comes from the portal, has screens of its own. In a break the portal's would end the
- * lecture.
- */
-export function hasPortalResult({ report }: ReportParams): boolean {
-  if (isHeldBack(report)) return true;
-  if (isQuizBreak()) return false;
-  if (isScheduled()) return true;
-  const context = CONTROLLER.getVariable("contextView");
-  return (context === "TestSeries" || context === "course") && isKnownToPortal(report.nid);
-}
+/** A result that isn't out yet, or comes from the portal, has screens of its own. */
+export const hasPortalResult = ({ report }: ReportParams) => isHeldBack(report) || isScheduled();
 
 /** The summary; before the results are announced, the student's own figures or only the date. */
 export function openPortalResult(params: ReportParams): void {
