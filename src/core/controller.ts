@@ -150,8 +150,16 @@ export class Controller {
   }
 
   async #open(key: ScreenKey, params: unknown[], before: Promise<void>): Promise<void> {
-    const Screen = await this.#loadScreen(key).catch(logScreenError);
+    const [Screen, asked] = await Promise.all([
+      this.#loadScreen(key).catch(logScreenError),
+      Promise.resolve().then(() => this.#whereabouts()),
+    ]);
     await before;
+    // Another screen was still on its way, and has noted where that one is.
+    if (asked.activeView !== this.activeView) {
+      this.enter(asked.place);
+      this.origin = asked.origin;
+    }
     if (this.#coming?.params === params) this.#coming = undefined;
     // Only now: the portal may have shut the student out while the screen was loading.
     if (!this.#entry(key)?.withoutSignin && this.safeguards?.needsSignin())
@@ -159,6 +167,12 @@ export class Controller {
     if (Screen && this.#show(key, Screen, params)) return;
     const retry = () => this.loadView(key, ...(params as ScreenParams<ScreenKey>));
     this.showFailure(Screen ? { key, retry } : { key });
+  }
+
+  /** As the student leaves for another screen. */
+  #whereabouts() {
+    const { activeView, place, origin } = this;
+    return { activeView, place, origin };
   }
 
   #entry(key: string): ScreenEntry | undefined {
