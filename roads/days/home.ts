@@ -9,7 +9,8 @@ const expect = playwrightExpect.configure({ timeout: 20_000 });
 
 /** Leads back to the first screen by the back key, which then closes the app, and finds nothing left behind there. */
 export async function comeHome(app: App, home: Home) {
-  await app.setOnline(true);
+  // The last tap may only now lead back from another site.
+  while (!(await unlessLeft(app.setOnline(true).then(() => true))));
   let presses = 0;
   while (!(await unlessLeft(leavesHome(app, home)))) {
     expect(++presses, "Back leads out of every screen").toBeLessThan(30);
