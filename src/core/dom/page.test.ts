@@ -39,6 +39,17 @@ test("the round button gives way to who reads on, and is back on turning back an
   }
 });
 
+test("the field that is typed in stays in sight when the keyboard takes its part of the window", async () => {
+  replaceBody();
+  const frame = document.getElementById("wrapper") as HTMLElement;
+  frame.innerHTML = `<input style="flex: none; margin: 400px 0 2000px">`;
+  const field = frame.querySelector("input") as HTMLInputElement;
+  frame.style.height = "600px";
+  field.focus();
+  frame.style.height = "320px";
+  await expect.poll(() => field.getBoundingClientRect().bottom).toBeLessThan(320);
+});
+
 test("icons of the header hide and show", () => {
   document.body.innerHTML = `<i id="menu"></i><i class="notif"></i><i class="notif"></i>`;
   hideMenuIcons(["#menu", ".notif", "#absent"]);

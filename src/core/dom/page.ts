@@ -13,6 +13,7 @@ export function replaceWrappers(): void {
     <div id="footer_wrapper"></div>`;
   drawTemplate(parts, wrapper);
   noticeReading(wrapper);
+  new ResizeObserver(showField).observe(wrapper);
   scroller()?.remove();
   // In front of the open dialogs, which so keep lying above it.
   document.body.prepend(wrapper);
@@ -34,6 +35,12 @@ function noticeReading(frame: HTMLElement): void {
     last = scrollTop;
   };
   frame.addEventListener("scroll", look, { passive: true });
+}
+
+/** The keyboard makes the frame lower. The field that is being typed in must not end up under a bar. */
+function showField(): void {
+  const field = document.activeElement;
+  if (field?.matches("input, select, textarea")) field.scrollIntoView({ block: "nearest" });
 }
 
 /** The frame scrolls, not the window. */
