@@ -105,6 +105,7 @@ export default defineConfig({
     target: "es2022",
     cssTarget: "chrome95",
     manifest: true,
+    license: { fileName: "licenses.md" },
     modulePreload: { polyfill: false },
     rolldownOptions: {
       input: pages,

@@ -15,13 +15,10 @@ export interface DeviceOptions extends Options {
   settings?: Partial<typeof settings>;
 }
 
-/** Runs in the page: what is given here holds over what the build's own settings file sets. */
+/** Runs in the page. The build's own settings file is that of a deployment, and the roads must not depend on it. */
 function deploy(given: object) {
   const deployed = { SSO_DOMAIN: location.origin, ...given };
-  Object.defineProperty(window, "SETTINGS", {
-    get: () => deployed,
-    set: (own) => Object.assign(deployed, { ...own, ...deployed }),
-  });
+  Object.defineProperty(window, "SETTINGS", { get: () => deployed, set() {} });
 }
 
 /** A build, its server and a browser. */
