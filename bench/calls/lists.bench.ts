@@ -14,7 +14,7 @@ const { CONTROLLER } = await import("../../src/core/controller");
 const { resetAllCachedConstants } = await import("../../src/services/catalogue/cache");
 const { viewedByChapter, viewingsBelow } = await import("../../src/services/catalogue/viewings");
 const { progressByChapter, progressBySubject } = await import("../../src/services/progress/progress");
-const { getGroupsWithCategories } = await import("../../src/shell/groups/groups");
+const { getSubjectsWithChapters } = await import("../../src/shell/groups/groups");
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
 await CONTROLLER.loadServices("Category", "Chapter", "Course", "Settings");
@@ -25,7 +25,7 @@ const course = CONTROLLER.getService("Course");
 /** The lists that the first screens draw, each with all that its rows tell. */
 const lists: Record<string, () => void> = {
   "subjects with their counts"() {
-    for (const { nid } of getGroupsWithCategories("1").subject) {
+    for (const { nid } of getSubjectsWithChapters("1")) {
       category.getVideosCount(nid, "", "1");
       category.getEbookCount(nid, "", "1");
       category.getQuizzesCount(nid, "", "1");
@@ -42,7 +42,7 @@ const lists: Record<string, () => void> = {
     viewingsBelow("s0c0", "course", "1");
     for (const { nid } of course.getChaptersForCourse("s0c0").topic) chapter.getResourcesForChapter(nid);
   },
-  "the dashboard of the subjects": () => progressBySubject(getGroupsWithCategories("1").subject, ["1"]),
+  "the dashboard of the subjects": () => progressBySubject(getSubjectsWithChapters("1"), ["1"]),
   "the dashboard of a subject": () => progressByChapter("s0", "1"),
 };
 

@@ -11,7 +11,7 @@ const BUILD = process.env.BUILD ?? ".cache/bench";
 const app = await launch(BUILD);
 afterAll(app.close);
 
-export interface Comparison {
+interface Comparison {
   /** The ratio to reach. */
   goal: number;
   /** Runs in the page before each start, after the student has been signed in. */

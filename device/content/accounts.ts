@@ -2,7 +2,7 @@ import { APP_USER_GROUPS } from "../../src/config/groups";
 import type { Product } from "../../src/services/catalogue/records";
 
 /** The portal may take a while to list what was paid: until then, by its clock in milliseconds, nobody sees it. */
-export type Purchase = Product & { listedFrom?: number };
+type Purchase = Product & { listedFrom?: number };
 
 /** An account as the portal keeps it. */
 export interface Account {

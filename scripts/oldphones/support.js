@@ -2,7 +2,7 @@ import data from "@mdn/browser-compat-data/forLegacyNode";
 
 export const OLDEST_CHROME = 95;
 
-export const { api, css, html } = data;
+export const { api, css } = data;
 
 /** The first Chrome for Android that has a feature under its plain name; undefined when none has it. */
 export function since(feature) {

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { findIndexByKeyValue, hasId, shuffleArray, sortByRank, sortJSONArray } from "./lists";
+import { hasId, shuffleArray, sortByRank, sortJSONArray } from "./lists";
+import { findIndexByKeyValue } from "./spare";
 
 const order = (...ranks: (string | number | undefined)[]) =>
   sortByRank(ranks.map((rank, nid) => ({ rank, nid }))).map(({ nid }) => nid);

@@ -34,7 +34,7 @@ export interface Place {
 }
 
 /** Where a quiz lies that is one of a chapter's contents. */
-export interface QuizResource extends Place {
+interface QuizResource extends Place {
   resourceid: string;
   type?: string;
   /** The test collection that it belongs to. */

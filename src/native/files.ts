@@ -50,7 +50,7 @@ export interface DownloadCount {
 }
 
 /** Bytes: "done-total". */
-export type Progress = string;
+type Progress = string;
 
 export interface Files {
   getLocalServerPath(): string;

@@ -16,7 +16,7 @@ export interface SessionRecord {
 }
 
 /** Polls its address; the id names what it brings. */
-export interface CronJob {
+interface CronJob {
   id: string;
   url: string;
 }

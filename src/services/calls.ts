@@ -13,7 +13,7 @@ import { guard } from "../native/guard";
 type Callback<T> = (result: T) => void;
 
 /** A request that is not sent yet. */
-export interface Call<T> {
+interface Call<T> {
   /** The page waits for the result. */
   now(): T;
   later(callback: Callback<T>): void;

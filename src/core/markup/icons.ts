@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 
-export const circle = (x: number, y: number, r: number) =>
+const circle = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0`;
 
 const disc = circle(12, 12, 9);

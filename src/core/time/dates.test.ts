@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import * as dates from "./dates";
+import { getFormattedDateWithTime, getFormattedDateWithTimeForEvents } from "./spare";
 
 const afternoon = new Date(2027, 0, 5, 13, 4, 9).getTime();
 const midnight = new Date(2027, 10, 22, 0, 30).getTime();
@@ -10,9 +11,9 @@ test.each([
   [dates.getDateFormated(afternoon), "05-01-2027"],
   [dates.getTime(new Date(2027, 0, 5, 5, 9).getTime()), "5:9"],
   [dates.getFormattedDate(String(seconds(afternoon))), "Tue Jan 05 2027"],
-  [dates.getFormattedDateWithTime(seconds(afternoon)), "Tue Jan 05 2027 01:04:09 PM"],
-  [dates.getFormattedDateWithTime(seconds(midnight)), "Mon Nov 22 2027 00:30:00 AM"],
-  [dates.getFormattedDateWithTimeForEvents(seconds(noon)), "22 Nov 12:05 PM"],
+  [getFormattedDateWithTime(seconds(afternoon)), "Tue Jan 05 2027 01:04:09 PM"],
+  [getFormattedDateWithTime(seconds(midnight)), "Mon Nov 22 2027 00:30:00 AM"],
+  [getFormattedDateWithTimeForEvents(seconds(noon)), "22 Nov 12:05 PM"],
   [dates.getDateFormat(seconds(afternoon)), "5th Jan 2027"],
   [dates.getLogTime(afternoon), "Tue Jan 05 2027 13:04:09"],
   [dates.getResultsTime(seconds(afternoon)), "Tue Jan 05 2027 13:04:09 PM"],
@@ -20,7 +21,7 @@ test.each([
 ])("%s", (text, expected) => expect(text).toBe(expected));
 
 test.each(["", "soon", undefined])("the time %j is invalid", (time) => {
-  expect(dates.getFormattedDateWithTime(time)).toContain("Invalid");
+  expect(dates.getFormattedDate(time)).toContain("Invalid");
 });
 
 test.each([

@@ -34,18 +34,6 @@ export function getFormattedDate(seconds: Seconds | undefined): string {
   return dateOf(seconds).toDateString();
 }
 
-/** "Tue Jan 05 2027 01:04:09 PM". */
-export function getFormattedDateWithTime(seconds: Seconds | undefined): string {
-  const date = dateOf(seconds);
-  return `${getFormattedDate(seconds)} ${twelveHours(date)}${timeOf(date).slice(2)} ${halfOfDay(date)}`;
-}
-
-/** "05 Jan 01:04 PM". */
-export function getFormattedDateWithTimeForEvents(seconds: Seconds): string {
-  const date = dateOf(seconds);
-  return `${padLeft(date.getDate())} ${MONTHS[date.getMonth()]} ${twelveHours(date)}${timeOf(date).slice(2, 5)} ${halfOfDay(date)}`;
-}
-
 /** "5th Jan 2027". */
 export function getDateFormat(seconds: Seconds): string {
   const date = dateOf(seconds);
@@ -141,12 +129,6 @@ function split(seconds: Seconds | null | undefined) {
 /** "13:04:09". */
 function timeOf(date: Date): string {
   return date.toTimeString().slice(0, 8);
-}
-
-/** Midnight is "00" and noon "12". */
-function twelveHours(date: Date): string {
-  const hours = date.getHours();
-  return padLeft(hours > 12 ? hours - 12 : hours);
 }
 
 function halfOfDay(date: Date): "AM" | "PM" {

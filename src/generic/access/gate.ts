@@ -74,7 +74,7 @@ export function isResourcePlayable(
 }
 
 /** Whether the portal lets the learner have an item. */
-export function checkResourceStatus(
+function checkResourceStatus(
   item: Item,
   courseid: string,
   tid?: string,

@@ -17,7 +17,7 @@ export type ItemType = "content" | "supportdocs" | "book" | "quiz";
 export type GateKind = "page" | "package" | "video" | "quiz" | "pdf" | "other" | "document";
 
 /** The portal has the say, the file is still on its way, or it has to be downloaded first. */
-export type Verdict = "open" | "portal" | "wait" | "download";
+type Verdict = "open" | "portal" | "wait" | "download";
 
 export function isPackage(type: string): boolean {
   return (

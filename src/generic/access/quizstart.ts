@@ -22,7 +22,7 @@ import { isResourcePlayable } from "./gate";
 // The screens that call these need the services "Quiz" and "Resource".
 
 /** What the resource screen gets for a test collection: `url` names the collection, `quizid` its next test. */
-export type CollectionParams = ResourceParams & { url: string; quizid: string };
+type CollectionParams = ResourceParams & { url: string; quizid: string };
 
 /** "true" as `embed` opens it within the resource screen, without a header of its own. */
 export function beginQuiz(quiz: Pick<Quiz, "nid" | "type">, embed: "true" | false = false): void {

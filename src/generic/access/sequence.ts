@@ -22,7 +22,7 @@ import { sequenceState } from "./state";
 // Holds a learner to the order of the course. Its screens need the services "Course" and "Chapter".
 
 type Place = Pick<ResourceParams, "groupid" | "catid" | "courseid" | "chapterid" | "resourceid">;
-export type FilledTopic = Topic & { content: Resource[] };
+type FilledTopic = Topic & { content: Resource[] };
 
 /** What a subject, a chapter or a topic says of the way through it. "-1" is "as the level above". */
 const Flow = record({

@@ -12,7 +12,7 @@ import { CONTROLLER } from "../controller";
 // For activities and for the tasks of a chapter. The screen that opens tells the portal that the task is done.
 // Both give false once the learner has been told why nothing opens.
 
-export interface TaskRef {
+interface TaskRef {
   task_id: string;
   task_status: string;
 }

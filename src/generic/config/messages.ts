@@ -1,19 +1,11 @@
 import { html } from "lit-html";
-import {
-  CLIENT_OBJECT_CATEGORY,
-  CLIENT_OBJECT_CHAPTER,
-  CLIENT_OBJECT_COURSE,
-  OBJECT_CHAPTER,
-  OBJECT_COURSE,
-  OBJECT_QUIZ,
-  OBJECT_VIDEO,
-} from "./constants";
+import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "./constants";
 import { settings } from "./settings";
 
 // The texts that both configurations word alike stand in the app's table alone.
 export * from "../../config/messages";
 
-const contact = (name = settings.PROJECT_TITLE) => `contact ${name} support for further assistance.`;
+export const contact = (name = settings.PROJECT_TITLE) => `contact ${name} support for further assistance.`;
 
 // Everywhere.
 export const ERROR_MESSAGE: string =
@@ -21,13 +13,9 @@ export const ERROR_MESSAGE: string =
 export const RESOURCE_ERROR = `There is some problem while performing this operation. \n        Please check your internet connection or ${contact()}`;
 export const OPERATION_ERROR = RESOURCE_ERROR;
 export const NO_RESOURCE_ERROR = "The Object you are looking for is not present";
-export const NO_SIM_CARD_AVAILABLE_ERROR = "No sim card present in the phone";
 
 // Fields of forms.
 export const ENTER_ALL_FIELDS = "Please enter all the fields";
-export const ENTER_ADDRESS = "Please enter address.";
-export const ENTER_MOBILE_NO = "Please enter mobileno.";
-export const ENTER_VALID_MOBILE_NO = "Please provide a valid mobileno.";
 /** Follows the name of a field. */
 export const SIGNIN_PLACEHOLDER_EMPTY = " field cannot be left empty";
 export const EMAIL_EMPTY = "Email field cannot be left empty";
@@ -43,32 +31,20 @@ export const USER_LOGIN_FAILURE = "There is some problem while logging in. Pleas
 export const USER_NOT_REGISTERED = "User is not registered";
 export const USER_HAS_BLOCKED_MESSAGE = `We are sorry, your account is blocked. Please ${contact()}`;
 export const USER_BLOCKED = USER_HAS_BLOCKED_MESSAGE;
-export const UNAUTHORIZED_USER = `Unauthorized user, please ${contact()}`;
 export const USER_ALREADY_REGISTERED: string =
   "The following user already exists. Please signin to continue.";
 export const MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE =
   "This number already exist, please register with another number or login.";
 export const USER_EXIST_CHECK_ERROR =
   "There is some problem while registering the user. Please try again later.";
-export const EDIT_USER_FAILURE = "There is some problem in editing the user.Please try later.";
 export const NO_USER_PRODUCTS = "The user has not brought any products";
 export const FORGOT_PASSWORD_MESSAGE =
   "An email has been sent with the new password to your registered email id. Please Signin to continue";
 export const FORGOT_PASSWORD_ERROR = "There is some problem while changing password. Please try again later";
-export const UPGRADE_USER_GROUPS_FAILURE = `There is some problem while upgrading the user. \n        Please try again later or ${contact()}`;
 export const INSTALLATION_ERROR = `Installation cannot be completed. Contact ${settings.CLIENT_NAME} support with your user details for further assistance`;
 
 // Content and downloads.
-export const CLIENT_OBJECT_CATEGORY_MESSAGE = `There is no content available in the ${CLIENT_OBJECT_CATEGORY}`;
-export const CLIENT_OBJECT_COURSE_MESSAGE = `There is no content available in the ${CLIENT_OBJECT_COURSE}`;
-export const CLIENT_OBJECT_CHAPTER_MESSAGE = `There is no content available in the ${CLIENT_OBJECT_CHAPTER}`;
-export const CLIENT_OBJECT_RESOURCE_MESSAGE = "";
 export const FIRST_CONTENT_MSG = `This is the first content of the ${OBJECT_CHAPTER}`;
-export const RESOURCEPATH_ONLINE = "online";
-export const RESOURCEPATH_OFFLINE = "offline";
-export const RESOURCEPATH_FILE_DOES_NOT_EXIST_ERROR = "File does not exist on the sd card";
-export const REOURCEPATH_NO_CONNECTIVITY_ERROR = "No connectivity. File download is in progress";
-export const ADD_TO_DOWNLOAD_MESSAGE = "added for downloading";
 export const Quiz_Download_InProgress = `${OBJECT_QUIZ} added for downloading.`;
 export const USER_SUBSCRIPTION_ERROR = () =>
   `You are not subscribed to any ${OBJECT_COURSE}s, please ${contact()}`;
@@ -85,8 +61,6 @@ export const PROBLEM_STARTING_QUIZ_MSG = `There is some problem while starting t
 export const START_QUIZ_ERROR_MESSAGE = PROBLEM_STARTING_QUIZ_MSG;
 export const QUIZ_NO_INTERNET_NOT_SUBMITTED = `The ${OBJECT_QUIZ} was not submitted. Please check your internet connection and try again.`;
 export const QUIZ_NO_INTERNET_TIME_UP = `Time Up! ${QUIZ_NO_INTERNET_NOT_SUBMITTED}`;
-export const NO_QUIZ_GAME_CONF = "No quiz game has been configured.";
-export const QUIZ_GAME_NO_STARTTIME_MSG = `The configured quiz game does not have a start time. \n Please ${contact(settings.CLIENT_NAME)}`;
 export const TEST_COLLECTION_ATTEMPTS_EXCEEDED = `You have crossed the number of attempts, you are not allowed to take the ${OBJECT_QUIZ} now.`;
 export const TEST_COLLECTION_ATTEMPTS_CROSSED = TEST_COLLECTION_ATTEMPTS_EXCEEDED;
 export const TEST_COLLECTION_CERTIFIED = `You have successfully completed this ${OBJECT_QUIZ}, you can not attempt it again`;
@@ -102,5 +76,3 @@ export const YOU_HAVE_NO_BADGES_EARNED = "You have no Badges earned";
 export const QUESTION_POSTED = "Your question has been posted.";
 export const LIMIT_OF_QUESTIONS = "Only two questions can be asked per day.";
 export const POST_ACCESS_ERROR = `You don't have access to Ask a Guide. To get regular access, please ${contact()}`;
-export const IMAGE_UPLOAD_FAILED = "There is no network or some issue in upload.Please try later.";
-export const IMAGE_ROTATE_FAILED = "There is no network or some issue in rotate.Please try later.";

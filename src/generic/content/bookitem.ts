@@ -10,7 +10,7 @@ import { drawInto, offerViewing } from "./resource/stage";
 import { updateTask } from "./task";
 
 /** A document's record, with what its opener adds. */
-export interface BookParams
+interface BookParams
   extends Partial<Book>,
     Partial<Pick<ResourceParams, "courseid" | "chapterid" | "solution_embed" | "mode" | "task_status">> {
   topic?: string[];

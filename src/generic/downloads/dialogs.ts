@@ -9,11 +9,7 @@ import { CONTROLLER } from "../controller";
 import { type Scope, showDownloadProgress } from "./counters";
 
 // For one file the dialogs are the app's. They take the record that `fileItemOf` gives for a row.
-export {
-  reDownloadAndDeleteDialog,
-  showDownloadActionDialog,
-  showDownloadDialog,
-} from "../../shell/access/downloaddialogs";
+export { showDownloadDialog } from "../../shell/access/downloaddialogs";
 
 /** Queues, pauses, resumes or renews every file of a subject, or of a chapter, which count for `catid`. */
 export function downloadAllResourcesDialog(text: string, scope: Scope, nid: string, catid = nid): void {

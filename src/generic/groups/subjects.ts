@@ -67,13 +67,13 @@ export function getSubscribedGroupsWithCategories(groupid?: string): ListedSubje
   return sortByRank(listed).sort((a, b) => Number(!a.subscribed) - Number(!b.subscribed));
 }
 
-export function getSubscribedCategories(groupid?: string): ListedSubject[] {
+function getSubscribedCategories(groupid?: string): ListedSubject[] {
   return (groupid ? subjectsOf(groupid) : allRecords(OBJECT_CATEGORY, Subject))
     .filter(({ tid }) => isSubscribed(tid))
     .map((subject) => ({ ...subject, subscribed: true }));
 }
 
-export function getSubscribedCourseCategories(): ListedSubject[] {
+function getSubscribedCourseCategories(): ListedSubject[] {
   if (!storedProducts().length) return [];
   const chapters = allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => isSubscribed("", nid));
   return [...new Set(chapters.flatMap(({ subject }) => subject))]

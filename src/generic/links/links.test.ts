@@ -6,7 +6,7 @@ import { device } from "../../../device/test";
 import { client } from "../../native";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
-import type { Target } from "../../shell/links/targets";
+import type { Target } from "../../shell/links/target.fixture";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
 import { CONTROLLER } from "../controller";

@@ -5,7 +5,7 @@ import { OBJECT_VIDEO } from "../config/constants";
 import { settings } from "../config/settings";
 
 /** A `status` of "null" is none. */
-export type ContentViewing = Shaped<typeof ContentViewing>;
+type ContentViewing = Shaped<typeof ContentViewing>;
 const ContentViewing = record({ resourceid: id, chapterid: text, courseid: text, status: text });
 const History = record({ videoviewed: list(ContentViewing) });
 

@@ -12,8 +12,8 @@ import { sent } from "../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { newAttachment } from "../posts/attach";
 import { attach, reads, rows, type } from "../posts/posts.fixture";
-import { createblog, post } from "./create.templates";
 import { activeAmong, blogcreated, commentDate } from "./rules";
+import { createblog, post } from "./spare.templates";
 
 const LIST = "/api/getallblog";
 const COMMENT = "/api/update/blogcomment";

@@ -17,7 +17,7 @@ import { AskanExpertView } from "./askanexpertview";
 import type { ListPosition } from "./list/request";
 import { expertMark, stripe } from "./templates";
 
-export interface OpenQuestion extends ListPosition {
+interface OpenQuestion extends ListPosition {
   forumquestionswithcomments: ForumQuestion;
 }
 

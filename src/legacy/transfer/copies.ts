@@ -16,7 +16,7 @@ export interface Copy {
 }
 
 /** A package goes into the queue of downloads, and what was unpacked from it is copied from its folder. */
-export interface Package {
+interface Package {
   request: DownloadRequest;
   folder: string;
 }

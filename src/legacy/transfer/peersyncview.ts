@@ -21,7 +21,7 @@ const header = (hasBack: boolean) => html`
   </div>`;
 
 /** A screen under the header of the app around it or, without one, under the transfer's own. */
-abstract class HostedView<P extends unknown[]> extends platformView<P> {
+export abstract class HostedView<P extends unknown[]> extends platformView<P> {
   protected override renderHeader(...params: P): void {
     const options = this.getHeader(...params);
     if (transferState.runsAlone) this.renderTemplate(header(options.back !== false), "header_wrapper");
@@ -32,9 +32,6 @@ abstract class HostedView<P extends unknown[]> extends platformView<P> {
     return "";
   }
 }
-
-/** Base for a screen that leaves the header as it is, and gives it no title. */
-export abstract class quenboView<P extends unknown[] = []> extends HostedView<P> {}
 
 /** Base of the screens of the transfer. */
 export abstract class peerSyncView<P extends unknown[] = []> extends HostedView<P> {

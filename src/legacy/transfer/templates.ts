@@ -51,7 +51,7 @@ export const receive = (
     ${button("Cancel", on.cancel, "outlined")}
   </main>`;
 
-export interface Progress {
+interface Progress {
   status: string;
   transferred: number;
   total: number;

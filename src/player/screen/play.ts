@@ -10,7 +10,7 @@ import { type Lecture, openPlayer } from "./showplayer";
 import { resource } from "./templates";
 
 /** A lecture with what the player and the view history need. */
-export interface Playable extends Particulars {
+interface Playable extends Particulars {
   record: Lecture;
   playerUrl: Record<string, string>;
   poster: string;

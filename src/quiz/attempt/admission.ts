@@ -16,9 +16,9 @@ export function supervisionOf(quiz: Quiz, isOfSeries: boolean, seriesMayGoOfflin
 
 export const isUsedUp = ({ takes }: Quiz, attempts: number) => takes > 0 && attempts >= takes;
 
-export type PortalAttempt = AttemptsReply["quiz_attempt_data"][number];
+type PortalAttempt = AttemptsReply["quiz_attempt_data"][number];
 
-export interface Device {
+interface Device {
   macaddress: string;
   isAndroid: boolean;
   /** A build for the web can't tell devices apart. */

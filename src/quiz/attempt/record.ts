@@ -57,7 +57,7 @@ export function replaceResultId(attempt: Attempt): Attempt {
 
 const sumOfWholes = (figures: number[]) => sum(figures.map(Math.trunc));
 
-export const getTotalMarks = (questions: readonly Question[]) =>
+const getTotalMarks = (questions: readonly Question[]) =>
   sumOfWholes(questions.map(({ max_score }) => max_score));
 
 /** Per cent, of all questions. */

@@ -30,7 +30,7 @@ import { getTitle } from "./parts/title";
 import { exitFromQuiz } from "./parts/wayout";
 
 /** One way of leaving a question. */
-export interface Leaving {
+interface Leaving {
   /** For the attempt's log. */
   note?: string;
   check?: Check;

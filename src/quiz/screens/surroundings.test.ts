@@ -14,10 +14,10 @@ import { handleBackClick } from "../../shell/frame/back/back";
 import { callCoursePage } from "../../shell/links/openers";
 import { mergeAttempt } from "../report/rules/merge";
 import { readQuiz } from "../session/opening";
-import { gameresults } from "./game.templates";
-import { updateQuizParams } from "./parts/result";
+import { updateQuizParams } from "./parts/spare";
 import { getTitle } from "./parts/title";
 import { answer, attempts, choices, choose, NID, pass, provide, sees, stored, tap } from "./play.fixture";
+import { gameresults } from "./spare.templates";
 
 beforeEach(async () => {
   await showScreen("Course");

@@ -8,7 +8,7 @@ import { CONTROLLER } from "../../core/controller";
 import { drawTemplate } from "../../core/markup/templates";
 import { type BookmarkQuery, BookmarksService } from "../../services/bookmarks/bookmarks";
 import { handleBackClick } from "../../shell/frame/back/back";
-import { getQueryParameterPdf, gettingBookmarkedStatus, pageBookmarkButton } from "./pagebookmarks";
+import { getQueryParameterPdf, gettingBookmarkedStatus, pageBookmarkButton } from "./spare";
 
 const LIST = "/api/getuserbookmarks";
 const service = new BookmarksService();

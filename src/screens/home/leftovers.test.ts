@@ -11,7 +11,7 @@ import { showSolutionForQuestion } from "../../quiz/questions/solutions";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
-import type { Target } from "../../shell/links/targets";
+import type { Target } from "../../shell/links/target.fixture";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 
 // One flow after the other on one page: what the first has left must not lead the second astray.

@@ -11,7 +11,7 @@ import { currentWayBack, openWayBack } from "../../shell/frame/back/wayback";
 import { MavrinView } from "../../shell/frame/mavrinview";
 
 /** A document's record, with what its opener adds. */
-export interface BookParams extends Book {
+interface BookParams extends Book {
   /** The chapter, while none is open. */
   courseid?: string;
   /** The topic, for a document among its lectures. */

@@ -42,8 +42,6 @@ function refuse(reason: string): undefined {
   corvane_dialog_show(reason);
 }
 
-export type Lecture = NonNullable<ReturnType<typeof findLecture>>;
-
 /** Where a note, a bookmark or a solution begins, or where the student left the lecture. */
 function startOf(
   { resourceid, courseid, chapterid, groupid, catid, ...params }: ResourceParams,

@@ -2,7 +2,7 @@ import { OBJECT_CHAPTER, OBJECT_COURSE } from "../../config/constants";
 import type { Resource, Topic } from "../../services/catalogue/records";
 
 /** A lecture, and the topic that it is listed under. */
-export interface Listed extends Resource {
+interface Listed extends Resource {
   chapterid: string;
 }
 

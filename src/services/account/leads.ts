@@ -31,7 +31,7 @@ interface SalesLead {
   GPS: string;
 }
 
-export interface LeadLog {
+interface LeadLog {
   /** What was sent, less the token. */
   input: Omit<SalesLead, "AccessToken">;
   output: unknown;

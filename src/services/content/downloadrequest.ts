@@ -6,7 +6,7 @@ import { OBJECT_USER_ID } from "../../session/session";
 import { fileOf, type Item, isPageSet, pathOf } from "./contentfiles";
 
 /** Where a download counts: its chapter or test collection, subject and group. */
-export interface Place {
+interface Place {
   courseid: string;
   categoryid: string;
   groupid: string;

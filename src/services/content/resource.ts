@@ -36,7 +36,7 @@ const VIDEO_FEEDBACK = "videofeedback";
 const FAILED = { offline: "error", other: "error" } as const;
 
 /** Where a resource plays: the mode with the address or, for "error", with the reason. */
-export type ResourcePath = [mode: PlayMode, addressOrReason: string];
+type ResourcePath = [mode: PlayMode, addressOrReason: string];
 
 /** What interrupts a lecture. */
 export type BreakRecord = Shaped<typeof BreakRecord>;

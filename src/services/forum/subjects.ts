@@ -20,7 +20,7 @@ export function forumGroups(): string[] {
 }
 
 /** The final class gives way to the one after it. */
-export function orderUserGroups(groups: readonly string[]): string[] {
+function orderUserGroups(groups: readonly string[]): string[] {
   const [first, second, ...rest] = groups;
   if (!first || !second || !/Class (XII|12)/.test(readGroup(first)?.title ?? "")) return [...groups];
   return [second, first, ...rest];

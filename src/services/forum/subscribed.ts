@@ -29,13 +29,13 @@ export function getSubscribedGroupsWithCategories(groupid?: string): Subscribed[
   return all.filter((subject) => subject === all.find(({ nid }) => nid === subject.nid));
 }
 
-export function getSubscribedCategories(groupid?: string): Subscribed[] {
+function getSubscribedCategories(groupid?: string): Subscribed[] {
   return subjectsOf(groupid)
     .filter(({ tid }) => holds(tid, ""))
     .map((subject) => ({ ...subject, subscribed: "true" }));
 }
 
-export function getSubscribedCourseCategories(): Subscribed[] {
+function getSubscribedCourseCategories(): Subscribed[] {
   if (!storedProducts().length) return [];
   const chapters = allRecords(OBJECT_COURSE, Chapter).filter(({ nid }) => holds("", nid));
   const subjects = subjectsOf();

@@ -10,7 +10,7 @@ export type AccessKind = "lecture" | "book" | "document" | "quiz" | "test" | "of
 /** The portal has the say, the file is still on its way, or it has to be downloaded first. */
 export type Access = "open" | "portal" | "wait" | "download";
 
-export interface AccessCase {
+interface AccessCase {
   product: ProductType;
   isOnline: boolean;
   file: FileStatus;

@@ -2,7 +2,7 @@ import type { FileStatus } from "../../native";
 import type { ProductType } from "../../session/session";
 
 /** "offline": it would open with a network. */
-export type FileStep = "open" | "download" | "wait" | "offline";
+type FileStep = "open" | "download" | "wait" | "offline";
 
 /** What the state of its file means for a document that the student may have. */
 export function decideByFile(file: FileStatus, product: ProductType, isOnline: boolean): FileStep {

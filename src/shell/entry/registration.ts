@@ -23,7 +23,7 @@ export async function onSurveyCompleted(): Promise<void> {
 }
 
 /** Creates the account that the screens before have described, and brings its student into the app. */
-export async function registerUser(): Promise<void> {
+async function registerUser(): Promise<void> {
   if (!requireInternet()) return;
   const registration = describedAccount();
   const { username: name, email, phone, password } = registration;

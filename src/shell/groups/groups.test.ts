@@ -6,7 +6,7 @@ import { saveRecord } from "../../core/objectstore";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import type { Product } from "../../services/catalogue/records";
 import { setSessionUser } from "../../session/session";
-import { getGroupsWithCategories } from "./groups";
+import { getGroupsWithCategories } from "./spare";
 
 beforeAll(() => {
   CONTROLLER.loadConfig(SERVICECONFIG, {});

@@ -10,7 +10,7 @@ import { OBJECT_USER_GROUPS } from "../../session/session";
 import { orderGroups } from "./grouprule";
 
 /** A group as the tabs above a list name it. */
-export interface GroupTab extends Group {
+interface GroupTab extends Group {
   /** The title in full. */
   groupname: string;
   /** The title in capitals. */
@@ -29,18 +29,13 @@ export function orderUserGroups(groupids: readonly string[]): string[] {
   return orderGroups(groups).map(({ nid }) => nid);
 }
 
-/** The group's subjects that the student has bought, as far as they have chapters, and the groups to choose from. */
-export function getGroupsWithCategories(groupid: string): ListOf<"subject"> & { groups?: GroupTab[] } {
-  const subject = getSubjectsWithChapters(groupid);
-  return OBJECT_USER_GROUPS.length > 1 ? { subject, groups: getGroupInfo(OBJECT_USER_GROUPS) } : { subject };
-}
-
+/** The group's subjects that the student has bought, as far as they have chapters. */
 export function getSubjectsWithChapters(groupid: string): Subject[] {
   return getUserProductCategories(groupid).subject.filter(({ nid }) => chaptersOf(nid, groupid).length);
 }
 
 /** The group's subjects that the student has bought; all of them for a student without products. */
-export function getUserProductCategories(groupid: string): ListOf<"subject"> {
+function getUserProductCategories(groupid: string): ListOf<"subject"> {
   const { subject } = listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY);
   const products = storedProducts();
   return { subject: products.length ? boughtSubjects(subject, products, groupid) : subject };

@@ -8,7 +8,7 @@ import { updateSessionUser } from "../../session/session";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { JEE, MEDICAL, openedPages } from "../entry/roads.fixture";
 import { start } from "../start/start";
-import type { Target } from "./targets";
+import type { Target } from "./target.fixture";
 
 const PHYSICS = "2726";
 const CHAPTER = "3121";

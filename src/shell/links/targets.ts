@@ -34,5 +34,3 @@ export type TargetType = keyof typeof shapes;
 export type Data<T extends TargetType> = Shaped<(typeof shapes)[T]>;
 
 export const TARGETS: { [T in TargetType]: Shape<Data<T>> } = shapes;
-
-export type Target = { [T in TargetType]: { action_type: T; action_data: Data<T> } }[TargetType];

@@ -1,7 +1,7 @@
 import type { Product } from "../../services/catalogue/records";
 import type { ProductType } from "../../session/session";
 
-export interface ProductInUse {
+interface ProductInUse {
   type: ProductType;
   /** Hours of lectures that may be watched, "" without a limit. */
   watchHours: string;

@@ -10,12 +10,12 @@ interface Size {
   height: number;
 }
 
-export interface Box extends Size {
+interface Box extends Size {
   left: number;
   top: number;
 }
 
-export interface Placement {
+interface Placement {
   /** What stays undimmed. */
   light: Box;
   tooltip: { left: number; top: number };

@@ -57,23 +57,6 @@ export const supportdocs = (
 
 const SEEN = { false: "", inprogress: "In progress", completed: "Completed" };
 
-const mark = (name: IconName, seen: keyof typeof SEEN) =>
+export const mark = (name: IconName, seen: keyof typeof SEEN) =>
   html`<span class="mark ${seen === "completed" ? "" : "outlined"} ${seen === "inprogress" ? "begun" : ""}"
     title=${SEEN[seen]}>${icon(name)}</span>`;
-
-/** A plain list of contents, for a build's own screen. None of ours draws it. */
-export const ebooks = (
-  items: (Resource & { seen?: string })[],
-  goToResourceContent: (nid: string, type: "content") => void,
-) => html`
-  <ul class="list">
-    ${items.map(
-      ({ nid, type, title, duration, seen }) => html`
-        <li class="row topic_title_wrapper_inner" id="topic_title_wrapper_${nid}">
-          <button type="button" class="grow resource" @click=${() => goToResourceContent(nid, "content")}>
-            ${mark("play", seen === "true" ? "completed" : "false")}
-            <span class="content_title">${title} ${type === "Video" ? html`<small>${duration}m</small>` : ""}</span>
-          </button>
-        </li>`,
-    )}
-  </ul>`;

@@ -1,7 +1,7 @@
 import type { Clip, Configuration } from "./configuration";
 
 /** A page that can play Flash defines this as `FlashHost`, around the component's own script. */
-export interface FlashHost {
+interface FlashHost {
   /** The plug-in's major version. */
   version: number;
   embed(

@@ -12,7 +12,7 @@ const LOOKS = {
   normal: { image: "normalIndexCarouselImage", text: "normalIndexCarouselText" },
 };
 
-export interface Size {
+interface Size {
   width: number;
   height: number;
 }

@@ -1,11 +1,9 @@
-import { corvane_confirm_dialog_show } from "../../../core/dialogs";
 import { showProgress } from "../../../core/life/progress";
 import { readRecord } from "../../../core/objectstore";
-import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
-import { Book, Catalogue, type Resource } from "../../../services/catalogue/records";
+import { Catalogue, type Resource } from "../../../services/catalogue/records";
 import type { Item } from "../../../services/content/contentfiles";
-import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../../session/session";
+import { USER_PRODUCT_TYPE } from "../../../session/session";
 import {
   type DownloadRules,
   onDownloadTap,
@@ -18,7 +16,6 @@ import { isResourcePlayable } from "../../access/gate";
 import type { ItemType } from "../../access/gaterule";
 import { readQuiz } from "../../access/quizstart";
 import { isDue } from "../../access/schedule";
-import { showUserSubscriptionError } from "../../access/subscription";
 import { ASSESSMENT_TYPES, OBJECT_BOOK, OBJECT_QUIZ, OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
 import { fileItemOf } from "../../services/contentutils";
@@ -73,21 +70,6 @@ export const quizDownload = (nid: string, place: ChapterPlace) =>
 
 export function bindReDownloadQuizClick(nid: string, place: ChapterPlace): void {
   redownloadOrDeleteDownloadedContent(quizRules(place), { nid, courseid: place.courseid });
-}
-
-/** For a list of e-books that offers to renew them. */
-export function bindReDownloadEbookClick(nid: string, { catid, courseid }: ChapterPlace): void {
-  const book = readRecord(OBJECT_BOOK, nid, Book);
-  if (!book) return;
-  const bought =
-    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, courseid) || [];
-  if (USER_PRODUCT_TYPE !== "offline" && !bought.some(({ collection_id }) => collection_id === courseid))
-    return showUserSubscriptionError();
-  if (platform.isFileAvailableInInternalMemory(nid))
-    return redownloadOrDeleteDownloadedContent({ read: () => book, mayTap: () => true }, { nid, courseid });
-  corvane_confirm_dialog_show("Are you sure, you want to re-download this file?", () =>
-    CONTROLLER.getService("ContentUtils").fileDownload(book, courseid, catid),
-  );
 }
 
 /** Nothing is downloaded for a product that comes on memory cards. */

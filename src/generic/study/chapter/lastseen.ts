@@ -10,7 +10,7 @@ import { contentsOfTopic } from "../../groups/groups";
 import { lengthOf } from "./topicrule";
 import "../../../widgets/lists/lastseen.css";
 
-export interface LastSeen {
+interface LastSeen {
   content: Resource;
   chapterid: string;
   courseid: string;

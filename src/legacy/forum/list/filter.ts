@@ -16,7 +16,7 @@ import { activeGroup } from "../groups";
 import { olderForumState, type Tick } from "../state";
 import type { SubjectFilter } from "./request";
 
-export interface FilterGroup {
+interface FilterGroup {
   groupid: string;
   title: string;
   subjects: Subject[];

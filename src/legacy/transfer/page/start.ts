@@ -7,7 +7,6 @@ import { restoreSessionUser, setProductType } from "../../../session/session";
 import { transferScreens, transferServices } from "../screens";
 import { transferState } from "../state";
 import { calculateDialogHeight, handleBackClick, setdialogstyle } from "./client";
-import { USER_PRODUCT_TYPE } from "./constants";
 
 /** Runs the transfer on a page of its own, with its own tables, header and back key. */
 export function startTransferPage(): void {
@@ -23,6 +22,6 @@ export function startTransferPage(): void {
   publish({ handleBackClick });
   Object.assign(window, { calculateDialogHeight, setdialogstyle });
   restoreSessionUser();
-  setProductType(USER_PRODUCT_TYPE);
+  setProductType("offline");
   CONTROLLER.loadView("HomePage");
 }

@@ -17,10 +17,10 @@ import { BreakManager } from "../manager";
 import "../../../quiz/questions/frame/frame.css";
 import "./questions.css";
 
-const asked = (label: string, { body }: Question) =>
+export const asked = (label: string, { body }: Question) =>
   html`<div class="question_text"><b>${label}</b>${questionBody(body)}</div>`;
 
-const next = (label: string, run: () => void) =>
+export const next = (label: string, run: () => void) =>
   html`<button type="button" id="break_next" class="button" @click=${run}>${label}</button>`;
 
 const goOn = (id = "break_continue") =>
@@ -28,13 +28,6 @@ const goOn = (id = "break_continue") =>
 
 export const questionForm = (label: string, question: Question, controls: unknown, submit: () => void) =>
   html`${asked(label, question)}${controls}${next("Submit", submit)}`;
-
-/** One of several questions that are asked in a row; `count` of them lie before it. */
-export const question_break = (
-  question: Question & { count: number; total: number },
-  options: unknown,
-  goToNext: () => void,
-) => html`${asked(`Q ${question.count + 1}/${question.total}`, question)}${options}${next("Next", goToNext)}`;
 
 export const question_result = (question: Question, options: unknown, solution: unknown) => html`
   <h2>Total Score</h2>

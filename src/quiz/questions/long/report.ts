@@ -1,16 +1,6 @@
-import { html } from "lit-html";
 import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
-import { questionBody } from "../frame/markup";
-import { comparison, notYetScored, typed, userLine } from "../frame/verdict";
+import { comparison, typed, userLine } from "../frame/verdict";
 
 export const longAnswerReport = ({ question_result: result }: Answered) =>
   comparison(userLine(typed(asText(result?.user_answer)), result && "wrong"));
-
-/** For a review that keeps the student's text back until it is marked. */
-export const long_answer_summary = ({ question, index }: Answered, total: number) => html`
-  <article id="shan_summary_container" class="question_report">
-    <h2>Q ${index + 1}/${total}</h2>
-    <div id="questionTitle">${questionBody(question.body)}</div>
-    ${notYetScored}
-  </article>`;

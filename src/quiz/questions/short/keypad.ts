@@ -8,7 +8,7 @@ const LONGEST = 10;
 /** A number, or the beginning of one. */
 const NUMBER = /^-?\d*\.?\d*$/;
 
-export interface Typing {
+interface Typing {
   text: string;
   caret: number;
 }

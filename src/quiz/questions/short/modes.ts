@@ -10,7 +10,7 @@ const MODES = {
   8: "between",
 } as const;
 
-export type Mode = (typeof MODES)[keyof typeof MODES] | "anyCase";
+type Mode = (typeof MODES)[keyof typeof MODES] | "anyCase";
 
 /** It decides both how a short answer is entered and how it is judged. */
 export const modeOf = ({ correct_answer_evaluation }: Question): Mode =>

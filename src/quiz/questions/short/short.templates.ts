@@ -5,7 +5,7 @@ import { answerField, ENTER_ANSWER } from "../frame/field";
 import { withDigit } from "./modes";
 import "./short.css";
 
-export interface Field {
+interface Field {
   value: string;
   change(value: string): void;
 }

@@ -9,7 +9,7 @@ import { drawTemplate } from "../../../core/markup/templates";
 import { Breakdown, Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { comparisonRows, levelRows, renderSubjectChart, topicRows } from "./rules";
-import { actionOf, activequizzes, missedquizzes, quiz_list_show, type Tab } from "./testlists.templates";
+import { actionOf, activequizzes, missedquizzes, quiz_list_show, type Tab } from "./spare.templates";
 
 const tap = (name: string | RegExp) => page.getByRole("button", { name }).first().click();
 const count = (selector: string) => expect.poll(() => document.querySelectorAll(selector).length);

@@ -107,7 +107,7 @@ export class TestSummaryView extends AnalysisView {
   }
 }
 
-export const testsummary = (open: (row: Row) => void) => html`
+const testsummary = (open: (row: Row) => void) => html`
   <div id="testsummary_wrapper_id" class="page lists">
     <ul class="list">
       ${TEST_SUMMARY.summary_data.map(

@@ -52,7 +52,7 @@ function dearestQuestions({ questions, sections }: Report): ReportQuestion[] {
   return dearest.filter((question) => !left.has(question));
 }
 
-export function getTotalMarks(report: Report): number {
+function getTotalMarks(report: Report): number {
   const total = sum(dearestQuestions(report).map(({ max_score }) => max_score));
   // Decimal fractions don't add up exactly.
   return Number(total.toFixed(6));

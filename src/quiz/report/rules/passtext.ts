@@ -4,7 +4,7 @@ import type { ReportCounts } from "./marks";
 const SCORE_WIDGET = "!percentage_score_widget";
 
 /** What the text tells beside the report's own figures. */
-export interface Standing {
+interface Standing {
   /** The earlier attempts, and the allowed ones: those of a test collection while one of its tests runs. */
   attempts: number;
   takes: number;

@@ -1,20 +1,15 @@
 import { html } from "lit-html";
-import { INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { icon } from "../../../core/markup/icons";
 import { drawTemplate } from "../../../core/markup/templates";
 import { getResultsTime } from "../../../core/time/dates";
-import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { isHeldBack } from "../../../services/quiz/results";
 import { isQuizBreak, quizArea } from "../../place/area";
 import { isScheduled } from "../../place/context";
 import { noteCompletion } from "../../report/completion";
 import { offerContinue } from "../../report/endbreak";
 import type { ReportParams } from "../../report/params";
-import { mergeAttempt } from "../../report/rules/merge";
 import { SUBMITTED } from "../../session/handover";
-import { quizService } from "../../session/store";
-import { exitFromQuiz } from "./wayout";
 
 export const EVALUATION_IN_PROGRESS = html`${SUBMITTED}<br />Evaluation in progress, your result will be ready in sometime.`;
 
@@ -41,15 +36,3 @@ const heldBack = (until: number) => html`
     ${icon("clock")}
     <p>Thank you for taking quiz. Results will be announced after ${getResultsTime(until)}</p>
   </section>`;
-
-/** The same result as the portal has it now. False when there is none yet; the quiz has been left then. */
-export function updateQuizParams(params: ReportParams): ReportParams | false {
-  const { report } = params;
-  const attempts = quizService().getQuizResult(report.nid, true);
-  const attempt = attempts ? attempts.quiz_result.at(-1) : undefined;
-  const isPending = attempt !== undefined && isBeingEvaluated(attempt);
-  const read = !isPending && quizService().getQuestionsForQuiz(report.nid, "", true);
-  if (typeof read === "object") return { ...params, report: mergeAttempt(report, read.question, attempt) };
-  exitFromQuiz(isPending ? EVALUATION_IN_PROGRESS : INTERNET_ERROR);
-  return false;
-}

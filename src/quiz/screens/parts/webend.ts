@@ -20,7 +20,7 @@ const QUIZ_END_MESSAGE = "Thank you. Your test has been submitted.";
 const RETRY_SECONDS = 6;
 const REDIRECT_DELAY = 3000;
 
-export interface WebSubmission {
+interface WebSubmission {
   attempt: Attempt;
   isOneTooMany: boolean;
   /** Why it was submitted automatically. */

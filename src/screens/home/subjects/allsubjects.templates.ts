@@ -6,7 +6,7 @@ import { groupBanner } from "../../../widgets/controls/dropdown";
 import { subjectPicture } from "./subjectpicture";
 import type { SubjectInfo } from "./subjects";
 
-export interface Subjects {
+interface Subjects {
   subject: SubjectInfo[];
   /** There will be subjects once the content is on the device. */
   isComing: boolean;

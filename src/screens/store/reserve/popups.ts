@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { SERVER_DOMAIN_OBJECT } from "../../../config/addresses";
 import { settings } from "../../../config/settings";
 import { closeLayer, openLayer } from "../../../core/dialogs";
-import { icon, iconButton } from "../../../core/markup/icons";
+import { iconButton } from "../../../core/markup/icons";
 import { choice, type Option } from "../fields";
 import { openPopup } from "../popup";
 import "../store.css";
@@ -70,12 +70,3 @@ export function openStoreFilter(
       </form>`,
   );
 }
-
-export const buynow_upload_image = (takePicture: () => void, pickPicture: () => void) => html`
-  <div class="choices">
-    <button type="button" id="take_pic_id" class="button outlined" @click=${takePicture}>${icon("camera")}TAKE PICTURE</button>
-    <button type="button" id="upload_pic_id" class="button outlined" @click=${pickPicture}>${icon("gallery")}UPLOAD FROM GALLERY</button>
-  </div>`;
-
-export const buynowfeatures = (features?: string) =>
-  html`${features && html`<section class="card panel"><h3>FEATURES</h3><p>${features}</p></section>`}`;

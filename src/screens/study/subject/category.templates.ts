@@ -2,7 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { icon } from "../../../core/markup/icons";
 import type { Lock } from "./chapterlock";
 
-export interface ChapterRow {
+interface ChapterRow {
   nid: string;
   title: string;
   /** "12 Video[s]" and the like. */

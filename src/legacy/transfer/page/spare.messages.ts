@@ -1,9 +1,10 @@
 import { USER_SUBSCRIPTION_ERROR_MESSAGE } from "../../../generic/config/messages";
 import { settings } from "../../../generic/config/settings";
-import { CLIENT_OBJECT_CATEGORY, CLIENT_OBJECT_COURSE } from "./constants";
+import { CLIENT_OBJECT_CATEGORY, CLIENT_OBJECT_COURSE } from "./spare.constants";
 
 // The texts of a build that holds the transfer alone: here stands what the generic one words otherwise.
 export * from "../../../generic/config/messages";
+export * from "../../../generic/config/spare.messages";
 
 const CONTACT = "contact Barnovel support for further assistance.";
 
