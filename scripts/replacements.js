@@ -5,7 +5,7 @@ import { normalizePath } from "vite";
  * What makes a build the generic one: whoever imports a module on the left gets the one on the right. Only that one
  * can import the original, and hands on what it leaves as it is.
  */
-const GENERIC = {
+export const GENERIC = {
   "src/configurations/app": "src/configurations/generic/index.ts",
   "src/config/constants": "src/generic/config/constants.ts",
   "src/config/messages": "src/generic/config/messages.ts",
