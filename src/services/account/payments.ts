@@ -1,10 +1,9 @@
-import { saveRecord } from "../../core/objectstore";
 import { dictionary, flag, fromJson, list, number, record, type Shaped, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
 import { Product } from "../catalogue/records";
 import { hasMoreTime, hasNewProducts } from "./newproducts";
-import { storedProducts } from "./products";
+import { saveProducts, storedProducts } from "./products";
 
 // A payment is open from the way to the payment page until the portal lists what was bought, which may be long after
 // the student has come back, or has closed the app.
@@ -68,7 +67,7 @@ export function updatePayment(payment: Payment, changes: Partial<Payment>): void
 export function storeProducts(products: Product[]): void {
   if (!products.length) return;
   settlePayments(products);
-  saveRecord("userproducts", OBJECT_USER_ID, products);
+  saveProducts(products);
 }
 
 /**

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
-import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
+import { chaptersOf, countBelow, listBelow } from "../../services/catalogue/catalogue";
 import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
@@ -31,7 +31,10 @@ export function orderUserGroups(groupids: readonly string[]): string[] {
 
 /** The group's subjects that the student has bought, as far as they have chapters. */
 export function getSubjectsWithChapters(groupid: string): Subject[] {
-  return getUserProductCategories(groupid).subject.filter(({ nid }) => chaptersOf(nid, groupid).length);
+  // A count comes much sooner than the list. None may mean that they are still on their way, so none is looked up.
+  const hasChapters = ({ nid }: Subject) =>
+    countBelow([], nid, "", groupid) > 0 || chaptersOf(nid, groupid).length > 0;
+  return getUserProductCategories(groupid).subject.filter(hasChapters);
 }
 
 /** The group's subjects that the student has bought; all of them for a student without products. */

@@ -27,8 +27,10 @@ test.each([
   expect(getUserFullName()).toBe(full);
 });
 
-test("a student's time ends with the last course, whatever the test series say", () => {
+test("a student's time ends with the last course, whatever the test series say", async () => {
   expect(getProductExpiry()).toBe("");
+  // What has been read holds until now.
+  await Promise.resolve();
   saveRecord("userproducts", "7", [
     { nid: "1", type: "course", groups: ["1"], title: "", expiry: "2027-03-31 00:00:00" },
     { nid: "2", type: "full_course", groups: ["1"], title: "" },

@@ -4,7 +4,7 @@ import { roundButton } from "../../../core/markup/roundbutton";
 import type { Group } from "../../../services/catalogue/records";
 import { groupBanner } from "../../../widgets/controls/dropdown";
 import { subjectPicture } from "./subjectpicture";
-import type { SubjectInfo } from "./subjects";
+import type { Counts, SubjectInfo } from "./subjects";
 
 interface Subjects {
   subject: SubjectInfo[];
@@ -42,17 +42,20 @@ const categoriesitem = (subject: SubjectInfo, open: () => void) => html`
     <button type="button" class="card" @click=${open}>
       ${subjectPicture(subject)}
       <strong>${subject.subjecttitle}</strong>
-      ${contents(subject).map((line) => html`<span class="soft">${line}</span>`)}
+      <span class="contents soft">${contents(subject.display_type)}</span>
     </button>
   </li>`;
 
-/** "212 Videos,", "24 E-books" and "8 Assignments", as far as there are any. */
-const contents = ({ display_type, videocount, ebookcount, quizcount }: SubjectInfo) =>
-  [
-    videocount && `${videocount} ${display_type}s${ebookcount ? "," : ""}`,
+/** "212 Videos,", "24 E-books" and "8 Assignments", as far as there are any; their place stays in any case. */
+export function contents(type: SubjectInfo["display_type"], counts?: Counts): TemplateResult {
+  const { videocount, ebookcount, quizcount } = counts ?? {};
+  const lines = [
+    videocount && `${videocount} ${type}s${ebookcount ? "," : ""}`,
     ebookcount && `${ebookcount} E-books`,
     quizcount && `${quizcount} Assignments`,
   ].filter(Boolean);
+  return html`${[0, 1, 2].map((place) => html`<span>${lines[place] ?? "\u00a0"}</span>`)}`;
+}
 
 const comingCards = html`
   <div class="grid" aria-hidden="true">

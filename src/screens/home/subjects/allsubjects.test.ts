@@ -46,9 +46,13 @@ const titles = () => texts(".category strong");
 test("a card tells what its subject holds", async () => {
   await land();
   expect(titles()).toEqual(["Physics", "Chemistry", "Botany", "Zoology"]);
-  expect(texts("#category_2726 .soft")).toEqual(["72 Videos,", "8 E-books", "21 Assignments"]);
+  const height = () => document.querySelector("#category_2726")?.clientHeight;
+  const before = height();
+  const counts = () => texts("#category_2726 .contents > span");
+  await expect.poll(counts).toEqual(["72 Videos,", "8 E-books", "21 Assignments"]);
+  expect(height()).toBe(before);
   await land("AudioPrep");
-  expect([titles(), texts(".category .soft")]).toEqual([
+  expect([titles(), texts(".contents > span")]).toEqual([
     ["Quick recap"],
     ["18 Audios,", "3 E-books", "6 Assignments"],
   ]);

@@ -2,6 +2,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { beginApproach } from "../../../core/life/life";
 import { showProgress } from "../../../core/life/progress";
+import { drawTemplate } from "../../../core/markup/templates";
 import { client, platform } from "../../../native";
 import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
@@ -25,15 +26,18 @@ import { saveUserInfo } from "../greeting/userinfo";
 import { renderVideoWatchedDisplay } from "../greeting/watched";
 import { showRegistrationSuccessPopup } from "../greeting/welcome";
 import { LandingView } from "../landingview";
-import { categories } from "./allsubjects.templates";
+import { categories, contents } from "./allsubjects.templates";
 import { activateGroup, groupChoices, heldGroups } from "./groupchoice";
 import { openNextScreen } from "./opennextscreen";
-import { getSubjectInfo, type SubjectInfo } from "./subjects";
+import { countContents, getSubjectInfo, type SubjectInfo } from "./subjects";
 import { openSubjectsMenu } from "./subjectsmenu";
 import "./allsubjects.css";
 
 /** Whether content was still coming when subjects were last drawn: what has been read since may lack some of it. */
 let isBuilding = false;
+
+/** Whether the app has shown its first subjects. */
+let hasShown = false;
 
 /** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
 export class AllSubjectsView extends LandingView<[mode?: string]> {
@@ -94,8 +98,9 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
     const isAudio = this.#place === "AudioPrep";
     const subjects = getSubjectsWithChapters(nid).filter((s) => isAudioSubject(s) === isAudio);
+    const subject = getSubjectInfo(subjects);
     const content = categories({
-      subject: getSubjectInfo(subjects, nid),
+      subject,
       isComing: isBuilding && !subjects.length,
       fullname: getUserFullName(),
       watched: renderVideoWatchedDisplay(isAudio),
@@ -107,7 +112,19 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
       askExpert: () => this.renderForum(),
     });
     this.renderTemplate(content, "content_wrapper");
+    this.renderCounts(subject, nid);
     if (isBuilding) this.#content = this.awaitContent();
+  }
+
+  /** The start shows the cards first: each count is a question to the device's database. */
+  private async renderCounts(subjects: SubjectInfo[], groupid: string): Promise<void> {
+    if (!hasShown) await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+    if (this.life.aborted) return;
+    hasShown = true;
+    for (const { nid, display_type } of subjects) {
+      const card = document.querySelector<HTMLElement>(`#category_${nid} .contents`);
+      if (card) drawTemplate(contents(display_type, countContents(nid, groupid)), card);
+    }
   }
 
   private awaitContent(): Promise<void> {

@@ -8,20 +8,28 @@ import type { Subject } from "../../../services/catalogue/records";
 export interface SubjectInfo extends Subject {
   subjecttitle: string;
   display_type: "Audio" | "Video";
+}
+
+/** How much lies in a subject. */
+export interface Counts {
   videocount: number;
   ebookcount: number;
   quizcount: number;
 }
 
-/** Titles and how much lies in each subject for the group, in the order of the cards. */
-export function getSubjectInfo(subjects: Subject[], groupid: string): SubjectInfo[] {
-  const category = CONTROLLER.getService("Category");
-  return sortByRank([...subjects]).map((subject) => ({
+/** Subjects with their titles, in the order of the cards. */
+export const getSubjectInfo = (subjects: Subject[]): SubjectInfo[] =>
+  sortByRank([...subjects]).map((subject) => ({
     ...subject,
     subjecttitle: capitalizeFirstLetter(subject.title),
     display_type: isAudioSubject(subject) ? "Audio" : "Video",
-    videocount: category.getVideosCount(subject.nid, "", groupid),
-    ebookcount: category.getEbookCount(subject.nid, "", groupid),
-    quizcount: category.getQuizzesCount(subject.nid, "", groupid),
   }));
+
+export function countContents(nid: string, groupid: string): Counts {
+  const category = CONTROLLER.getService("Category");
+  return {
+    videocount: category.getVideosCount(nid, "", groupid),
+    ebookcount: category.getEbookCount(nid, "", groupid),
+    quizcount: category.getQuizzesCount(nid, "", groupid),
+  };
 }
