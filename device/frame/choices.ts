@@ -1,6 +1,7 @@
 import { html, render } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { settings } from "../../src/config/settings";
+import { pieces } from "../pieces";
 import { areas } from "../screens";
 import { readSwitches, setSwitch } from "./switches";
 
@@ -12,7 +13,7 @@ interface Actions {
   onSwitch(): void;
 }
 
-/** The frame's list of all screens, and of all switches among the settings. */
+/** The frame's list of all screens and of what they share, and of all switches among the settings. */
 export function drawChoices(place: HTMLElement, actions: Actions) {
   render(html`${screenList(actions)}${switchList(actions)}`, place);
 }
@@ -20,7 +21,7 @@ export function drawChoices(place: HTMLElement, actions: Actions) {
 const screenList = ({ showScreen }: Actions) => html`
   <select aria-label="Screen" .value=${live("")} @change=${({ target }: Event) => showScreen((target as HTMLSelectElement).value)}>
     <option value="" hidden>Open a screen</option>
-    ${Object.entries(areas).map(
+    ${Object.entries({ ...areas, ...pieces }).map(
       ([area, samples]) =>
         html`<optgroup label=${area}>${Object.keys(samples).map((key) => html`<option>${key}</option>`)}</optgroup>`,
     )}

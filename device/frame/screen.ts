@@ -1,11 +1,14 @@
 import "../start";
 import type { ScreenKey } from "../../src/core/tables";
+import { pieces, showPiece } from "../pieces";
 import { approach } from "../screens/open";
 
 const { device } = window;
-const key = new URLSearchParams(location.search).get("key") as ScreenKey;
+const key = new URLSearchParams(location.search).get("key") ?? "";
+const piece = Object.assign({}, ...Object.values(pieces))[key];
 
 if (device) {
   device.reset();
-  approach(device, key).then((enter) => enter());
+  if (piece) showPiece(piece);
+  else approach(device, key as ScreenKey).then((enter) => enter());
 }
