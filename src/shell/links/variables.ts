@@ -1,7 +1,15 @@
-export {};
+import type { AttemptsReply } from "../../services/quiz/attempt";
 
 declare module "../../core/variables" {
   interface Variables {
     shareddata: string;
+
+    // Read, but never set here: another institute's build may open a quiz or a lecture with them.
+    /** "true" has the portal send the day's quiz, whatever quiz it is asked for. */
+    quizoftheday: Flag;
+    /** The portal's attempts at the quiz, which saves asking for them again. */
+    currentQuizAttempt: { attempts: AttemptsReply } | "";
+    /** The address behind a scanned code, which plays in the place of the next lecture. */
+    QRcontent: string;
   }
 }

@@ -1,8 +1,0 @@
-export {};
-
-declare module "../../core/variables" {
-  interface Variables {
-    /** The address behind a scanned code, which plays in the place of the next lecture. */
-    QRcontent: string;
-  }
-}
