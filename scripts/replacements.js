@@ -4,6 +4,7 @@ import { normalizePath } from "vite";
 /**
  * What makes a build the generic one: whoever imports a module on the left gets the one on the right. Only that one
  * can import the original, and hands on what it leaves as it is.
+ * Each pair in `src` needs a line in `src/configurations/generic/twins.ts`, which compares their types.
  */
 export const GENERIC = {
   "src/configurations/app": "src/configurations/generic/index.ts",

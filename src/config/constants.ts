@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/config/constants.ts.
+
 import { getAndroidVersion } from "../native";
 
 // Types of records. In names and parameters the code calls a subject a category, a chapter a course and a

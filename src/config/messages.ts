@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/config/messages.ts.
+
 import { html } from "lit-html";
 import { CLIENT_OBJECT_CATEGORY, CLIENT_OBJECT_COURSE, OBJECT_QUIZ, OBJECT_VIDEO } from "./constants";
 import { settings } from "./settings";

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/config/settings.ts.
+
 import { deploymentSettings } from "../native";
 
 /**

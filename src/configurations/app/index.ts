@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/configurations/generic/index.ts.
+
 import { CONTROLLER } from "../../core/controller";
 import { publishStoreLinks } from "../../screens/store/pagefunctions";
 import { VIEWCONFIG } from "./screens";

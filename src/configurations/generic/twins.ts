@@ -1,3 +1,4 @@
+import type { Text } from "../../core/dialogs";
 import type * as App from "../../core/tables";
 import type * as Generic from "../../generic/tables";
 
@@ -29,11 +30,28 @@ export type Screens = Fits<
 
 export type Services = Fits<App.Services, Generic.Services>;
 
+/** A twin may have other words, and may leave out a link among them. */
+type Reworded<T> = { [K in keyof T]: T[K] extends string ? string : T[K] extends Text ? Text : T[K] };
+
+/** Nobody waits for what only opens a screen, so a twin may open it now or later. */
+type Unawaited<T> = {
+  [K in keyof T]: T[K] extends (...given: infer Given) => infer Result
+    ? (...given: Given) => Result extends void | Promise<void> ? unknown : Result
+    : T[K];
+};
+
+/** All that `scripts/replacements.js` replaces. */
 export type Modules = [
+  Fits<typeof import("../app"), typeof import(".")>,
+  Fits<Reworded<typeof import("../../config/constants")>, typeof import("../../generic/config/constants")>,
+  Fits<Reworded<typeof import("../../config/messages")>, typeof import("../../generic/config/messages")>,
+  Fits<typeof import("../../config/settings"), typeof import("../../generic/config/settings")>,
   Fits<typeof import("../../shell/access/subscription"), typeof import("../../generic/access/subscription")>,
   Fits<typeof import("../../shell/frame/buynow"), typeof import("../../generic/access/buynow")>,
   Fits<typeof import("../../shell/places/footer"), typeof import("../../generic/base/footer")>,
   Fits<typeof import("../../shell/frame/menus/rightmenu"), typeof import("../../generic/base/rightmenu")>,
   Fits<typeof import("../../shell/entry/groupswitch"), typeof import("../../generic/links/groupswitch")>,
   Fits<typeof import("../../shell/start/firstscreen"), typeof import("../../generic/base/firstscreen")>,
+  Fits<typeof import("../../shell/links/links"), typeof import("../../generic/links/links")>,
+  Fits<Unawaited<typeof import("../../shell/links/openers")>, typeof import("../../generic/links/openers")>,
 ];

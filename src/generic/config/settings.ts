@@ -1,6 +1,8 @@
 import { defaults, deployed } from "../../config/settings";
 import type { HubData, HubHeaderData, OptionalItem } from "./entries";
 
+export * from "../../config/settings";
+
 /** Read a key where it is used, never copy it: a deployment or a test may set another value. */
 export const settings = deployed({
   ...defaults,

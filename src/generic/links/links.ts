@@ -4,6 +4,8 @@ import { parseSharedLink } from "../../shell/links/sharedlink";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { CONTROLLER } from "../controller";
 
+export * from "../../shell/links/links";
+
 /** No screen here presents a shared lecture: it opens as from a notification, behind the sign-in and the gates. */
 export function onLaunchAppByURL(url = ""): boolean {
   const link = parseSharedLink(takeSharedLink(url));

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/access/subscription.ts.
+
 import { html, nothing, render } from "lit-html";
 import { INTERNET_ERROR, USER_SUBSCRIPTION_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/links/groupswitch.ts.
+
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/access/buynow.ts.
+
 import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/dom/orientation";
 import { disableZoom, replaceBody } from "../../core/dom/page";

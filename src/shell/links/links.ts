@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/links/links.ts.
+
 import { CONTROLLER } from "../../core/controller";
 import { closeOpenDialog } from "../../core/dialogs";
 import { platform } from "../../native";

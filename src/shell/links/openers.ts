@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/links/openers.ts.
+
 import {
   OBJECT_BOOK,
   OBJECT_CATEGORY,

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/base/footer.ts.
+
 import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../core/controller";
 import { beginApproach } from "../../core/life/life";

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/base/firstscreen.ts.
+
 import { CONTROLLER } from "../../core/controller";
 import { whenSettled } from "../../core/life/life";
 import { fromJson } from "../../core/shape";

@@ -1,3 +1,5 @@
+// The generic build has a twin in place of this file: src/generic/base/rightmenu.ts.
+
 import { html, nothing, type TemplateResult } from "lit-html";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
