@@ -39,7 +39,7 @@ for (const width of [360, 412, 800]) {
       await expect(app.button(/^Q\.5/)).toBeVisible();
       await app.back();
       await app.tap("All questions");
-      // While the list still comes up.
+      // The list is still on its way up.
       await app.button(/^Q\.5/).tap({ force: true });
       await expect(number).toContainText("5");
 

@@ -11,7 +11,7 @@ async function takeTest(app: App) {
   await app.tap(/^Ok$/);
 }
 
-/** From the question whether to start on. */
+/** Goes on from the question whether to start. */
 async function beginLargeExam(app: App, screenshot: string) {
   await app.tap(app.page.getByRole("dialog").getByRole("button", { name: "Start Test" }));
   await expect(app.text("I Disagree")).toBeVisible();

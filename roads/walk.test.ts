@@ -26,7 +26,7 @@ async function openExam(app: App) {
   await app.tap(card.getByRole("button", { name: "Start Test" }));
 }
 
-/** Between two ticks of its clock, and without a word to the page. */
+/** Ends the app between two ticks of its clock, and without a word to the page. */
 async function kill({ page }: App) {
   const secondsLeft = async () => Number(await page.locator("[data-time]").getAttribute("data-time"));
   const before = await secondsLeft();
@@ -45,7 +45,7 @@ async function leave(app: App) {
 road("random taps through an exam lose no answer, and win no second attempt", async (app) => {
   const { page } = app;
   const roll = dice(29);
-  /** By the question's number, what was chosen last. */
+  /** What was chosen last, by the question's number. */
   const given: Record<string, string[]> = {};
   const number = page.locator(".question_number b");
   const options = page.locator("#quizContainer_wrap .options label");
@@ -76,7 +76,7 @@ road("random taps through an exam lose no answer, and win no second attempt", as
 
   async function wander() {
     for (let taps = 0; taps < TAPS; taps++) {
-      // Out of a refusal, and back from the summary behind the last question.
+      // These lead out of a refusal, and back from the summary behind the last question.
       for (const name of [/^Ok$/, /^All Questions/]) {
         const button = page.getByRole("button", { name });
         if (await button.isVisible()) await app.tap(button);

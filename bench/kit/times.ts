@@ -7,7 +7,7 @@ declare global {
   var firstShown: Promise<number>;
 }
 
-/** Until the page that `open` loads shows the element, less the time that the stand-in takes to come. */
+/** The time until the page that `open` loads shows the element, less that which the stand-in takes to come. */
 export async function timeLoad(page: Page, selector: string, open: () => Promise<unknown>): Promise<number> {
   await page.addInitScript(`window.firstShown = window.shown?.(${JSON.stringify(selector)})`);
   await open();
@@ -16,7 +16,7 @@ export async function timeLoad(page: Page, selector: string, open: () => Promise
   );
 }
 
-/** From a tap, or from the back key, until the element shows. The student has looked at the screen before. */
+/** The time from a tap, or from the back key, until the element shows. The student has looked at the screen before. */
 export async function timeTap(page: Page, tapped: string | "back", selector: string): Promise<number> {
   if (tapped !== "back") await page.locator(tapped).first().scrollIntoViewIfNeeded();
   await page.waitForTimeout(1500);

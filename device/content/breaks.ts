@@ -22,7 +22,7 @@ const panel = {
   modal: "1",
 };
 
-/** By the second at which each begins; it is on offer for five. */
+/** The breaks, each with the second at which it begins. It is on offer for five seconds. */
 const kinds: [second: number, Omit<BreakRecord, "breakId" | "duration">][] = [
   [3, question("9102")],
   [9, { type: "quiz", breakContentId: "81611" }],

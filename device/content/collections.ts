@@ -90,7 +90,7 @@ export function isOpenToAll({ price }: SentQuiz): boolean {
   return price === "Free";
 }
 
-/** By series and hour: lists ask about each of their tests. */
+/** Kept by series and hour, as lists ask about each of their tests. */
 const made = new Map<string, SentTest[]>();
 
 function testsOfSeries(key: string, now: number): SentTest[] {
@@ -139,7 +139,7 @@ function makeTests(key: string, now: number): SentTest[] {
   ];
 }
 
-/** From nine in the morning to nine in the evening; a later place lies further from today. */
+/** A test lasts from nine in the morning to nine in the evening; a later place lies further from today. */
 function dates(state: TestState, place: number, now: number) {
   const [first, last] = {
     active: [-1 - place, 1 + place],

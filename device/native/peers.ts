@@ -11,7 +11,7 @@ export const PEER_HOST = "http://192.168.43.1:8080";
 export interface Offer {
   content: unknown;
   folders: Record<string, unknown>;
-  /** By the target's path; every other file comes. */
+  /** The statuses of files that don't come, by the target's path. */
   statuses?: Record<string, number>;
 }
 

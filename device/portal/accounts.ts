@@ -29,7 +29,7 @@ export class Accounts {
     return [...this.#records.values()].flatMap((text) => parse<Account>(text) ?? []).find(wanted);
   }
 
-  /** By one of the names under which requests know an account. */
+  /** Finds an account by any of the names under which requests know it. */
   named(name = "") {
     return name
       ? this.find(({ uid, email, username }) => [uid, email, username].includes(name.toLowerCase()))

@@ -42,7 +42,7 @@ export class Portal {
     else this.#forced.set(path, String(status));
   }
 
-  /** As it does by itself after a while: it then refuses all but the ways in, until somebody signs in again. */
+  /** Lets the session run out, as it does after a while: only the ways in are left, until somebody signs in again. */
   endSession() {
     this.#shelf.set("ended", "true");
   }

@@ -8,12 +8,12 @@ export const LECTURE = "511211";
 export const BOOK = "6121";
 export const QUIZ = "81121";
 export const TEST = "82121";
-// With every kind of question.
+// This quiz has every kind of question.
 export const QUIZ_OF_ALL_KINDS = "83121";
 export const TEST_OF_ALL_KINDS = "85121";
 /** Sections, two languages and negative marks. */
 export const EXAM = "86121";
 /** Its results come in a few days. */
 export const HELD_BACK = "87121";
-/** Of a test series; every student has taken it. */
+/** A test of a series that every student has taken. */
 export const TEST_ATTEMPTED = "9180006";

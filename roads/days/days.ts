@@ -21,7 +21,7 @@ async function spendDay(day: number) {
   const build = chance.pick(["dist", "dist-generic"] as const);
   const size = chance.pick(["phone", "tablet"] as const);
   const common = chance.pick([{}, { FORUM_MODE: "", SSO_ECOMMERCE: false }]);
-  // Not by chance: the other days stay as they are.
+  // Chance has no say in it: the other days stay as they are.
   const home = build === "dist-generic" && day % 2 === 0 ? "hub" : build;
   const settings = home === "hub" ? { ...common, FIRST_SCREEN: "HomePage", HOME_PAGE_ENABLED: true } : common;
   console.log(`\nDay ${day}: ${build} on a ${size}`, settings);

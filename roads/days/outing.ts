@@ -29,7 +29,7 @@ const GENERIC = {
   "the menu": ["More"],
 };
 
-/** From the first screen of each build. Where a way ends, the student looks around. */
+/** Ways from the first screen of each build. Where one ends, the student looks around. */
 const WAYS = {
   dist: {
     ...LECTURES,

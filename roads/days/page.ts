@@ -9,7 +9,7 @@ export async function back(app: App) {
   return (await closings()) > before;
 }
 
-/** Nothing when the page has gone in between, as it does with each start of the app and each visit to a site. */
+/** Returns nothing when the page has gone meanwhile, as with each start of the app and each visit to a site. */
 export async function unlessLeft<Result>(work: Promise<Result>) {
   return work.catch((error: Error) => {
     if (!/context was destroyed|because of a navigation/.test(error.message)) throw error;

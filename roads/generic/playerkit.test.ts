@@ -1,6 +1,6 @@
 import { type App, expect, road } from "../kit";
 
-/** In an ordinary browser, without the app's native part. */
+/** The kit runs in an ordinary browser, without the app's native part. */
 async function openLecture({ page }: App) {
   await page.addInitScript("delete window.Platform; delete window.Client");
   page.on("dialog", (box) => box.accept());

@@ -60,7 +60,7 @@ export class App {
     return typeof target === "string" || target instanceof RegExp ? this.button(target) : target;
   }
 
-  /** Not by a trial tap: the app would see it, and take the real one for a second from habit. */
+  /** Finds the place without a trial tap: the app would see that one, and take the real one for a second from habit. */
   async #aimAt(target: Target) {
     let spot: Spot | undefined;
     while (!spot) {

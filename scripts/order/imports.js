@@ -54,7 +54,7 @@ function importsOf(file, source) {
   return imports;
 }
 
-/** At least one wherever there are any. */
+/** Finds at least one circle wherever there are any. */
 function findCircles(graph) {
   const seen = new Set();
   const circles = [];

@@ -15,7 +15,7 @@ export interface Stream {
 export interface StudentClass {
   title: string;
   image: string;
-  /** Only where there is no stream to choose. */
+  /** The titles of the class's own groups, where there is no stream to choose. */
   groups?: string;
   streams: Stream[];
 }

@@ -4,7 +4,7 @@ export const CERTIFICATE = "certificate";
 /** The states of an answer. */
 export const IS_SKIPPED = { answered: 0, review_answered: 1, skipped: 2, review_skipped: 3 } as const;
 
-/** In the results, the state of an answer that doesn't count: its question is excluded, or its section has enough. */
+/** The state of an answer that doesn't count in the results: its question is excluded, or its section has enough. */
 export const NOT_EVALUATED = 4;
 
 /** The states in the attempt's log; 4 is a question without a result. */

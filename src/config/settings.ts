@@ -25,7 +25,7 @@ export const defaults = {
     return `${settings.SSO_DOMAIN}/search?field_product_stream=All&field_product_course_type[18]=18`;
   },
 
-  /** To whom a student pays by cheque, draft or transfer. The address is that of the head office. */
+  /** Who is paid by cheque, draft or transfer. The address is that of the head office. */
   PAYEE: {
     name: "Example Institute",
     city: "Example City",

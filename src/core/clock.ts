@@ -13,7 +13,7 @@ export function getSyncedServerTime(): number {
   return Date.now() + SERVER_CLIENT_OFFSET;
 }
 
-/** From the times of sending (t0, t3) and answering (t1, t2), each by the clock of its own side. */
+/** How far the portal's clock is ahead. The page's clock gives t0 and t3, the portal's t1 and t2. */
 function ntp(t0: number, t1: number, t2: number, t3: number) {
   return { roundtripdelay: t3 - t0 - (t2 - t1), offset: (t1 - t0 + (t2 - t3)) / 2 };
 }
@@ -27,7 +27,7 @@ async function getServerClientOffset(): Promise<number | undefined> {
   return Math.round(ntp(sent, portal, portal, Date.now()).offset);
 }
 
-/** In Unix seconds; nothing when the portal doesn't tell. */
+/** The portal's time in Unix seconds; nothing when it doesn't tell. */
 export async function getPortalTime(): Promise<number | undefined> {
   const { status, data } = await makeAsyncTaskCall(
     "get",

@@ -251,7 +251,7 @@ test("a screen's progress indicator ends with it, and the next one's own stays",
   loadView("Waiting");
   await active("Waiting");
   expect(device.isBusy).toBe(true);
-  // As a lecture, which ends before the device turns back.
+  // A lecture does this: it ends before the device turns back.
   controller.activeView?.end();
   showProgress();
   loadView("Plain");

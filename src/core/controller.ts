@@ -12,7 +12,7 @@ import type { View } from "./view";
 /** A screen that could not be opened. */
 export interface Failure {
   key: ScreenKey;
-  /** None where its module did not load: the browser tries that again only on a new page. */
+  /** Missing where the screen's module did not load: the browser tries that again only on a new page. */
   retry?: () => void;
 }
 
@@ -20,7 +20,7 @@ export interface Failure {
 export interface Safeguards {
   needsSignin(): boolean;
   openSignin(): void;
-  /** Is drawn with the `Failure`, where there is one. */
+  /** The screen that tells of a failed load. It is drawn with the `Failure`, where there is one. */
   FailureView: Constructor<View>;
 }
 
@@ -33,7 +33,7 @@ export class Controller {
 
   safeguards: Safeguards | undefined;
 
-  /** From where things open now. A list says so as it draws, a notification once it may open. */
+  /** What opens now is opened from here. A list notes itself as it draws, a notification once it may open. */
   origin: Origin = { from: "AllSubjects" };
 
   #services = new Registry<object>({});
@@ -114,7 +114,7 @@ export class Controller {
     if (name === "activegroupid") platform.setPreference(name, String(value));
   }
 
-  /** For a screen that draws over another: once it has drawn, the one beneath is the active one again. */
+  /** A screen that draws over another calls this. Once it has drawn, the one beneath is the active one again. */
   keepActiveView(): void {
     const { activeView, activeViewName } = this;
     queueMicrotask(() => Object.assign(this, { activeView, activeViewName }));
@@ -161,7 +161,7 @@ export class Controller {
       this.origin = asked.origin;
     }
     if (this.#coming?.params === params) this.#coming = undefined;
-    // Only now: the portal may have shut the student out while the screen was loading.
+    // Asked only now, as the portal may have shut the student out while the screen was loading.
     if (!this.#entry(key)?.withoutSignin && this.safeguards?.needsSignin())
       return this.safeguards.openSignin();
     if (Screen && this.#show(key, Screen, params)) return;
@@ -169,7 +169,7 @@ export class Controller {
     this.showFailure(Screen ? { key, retry } : { key });
   }
 
-  /** As the student leaves for another screen. */
+  /** Where the student is, noted when they leave for another screen. */
   #whereabouts() {
     const { activeView, place, origin } = this;
     return { activeView, place, origin };
@@ -203,7 +203,7 @@ export class Controller {
       logScreenError(error);
       return false;
     }
-    // From the topmost down: what lies over a screen gives it back as it was.
+    // The topmost ends first, as what lies over a screen gives it back as it was.
     if (!view.staysWithin) {
       for (const left of this.#alive.splice(0).reverse()) left.end();
       takeOver(view.life);

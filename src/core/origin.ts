@@ -58,7 +58,7 @@ export type Origin = Readonly<
   ) & { quiz?: QuizResource }
 >;
 
-/** By the state of the tests that it lists. */
+/** The states of tests, each with a list of its own. */
 export type TestState = "active" | "upcoming" | "attempted" | "missed";
 type Landing = "AllSubjects" | "HomePage" | "TestCollection" | "ChooseClass" | "Error";
 type Form = "SigninLanding" | "Signin" | "DorvikStudent" | "SigninCompleteProfile";

@@ -55,7 +55,7 @@ export function makeHttpPostCall<S extends Shape<unknown>>(
   return ask(path, () => platform.makeHttpPostCall(portalAddress(path, query), bodyText(body)), shape);
 }
 
-/** Like the two above, without waiting. */
+/** Does the same without waiting: the page goes on meanwhile. */
 export async function makeAsyncTaskCall<S extends Shape<unknown>>(
   method: AsyncTask["method"],
   path: string,
@@ -153,7 +153,7 @@ function ask<S extends Shape<unknown>>(
   return status === 200 ? read(parse(send()), shape) : withoutSession(reply, status);
 }
 
-/** Nothing when the device is offline. */
+/** Returns nothing when the device is offline. */
 async function sendTask(
   method: AsyncTask["method"],
   url: string,

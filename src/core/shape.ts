@@ -17,7 +17,7 @@ export const text = (value: unknown): string => (typeof value === "object" ? "" 
 export const id: Shape<string> = (value) =>
   typeof value === "boolean" ? undefined : text(value) || undefined;
 
-/** Also from its text. It must be there. */
+/** A number or its text. It must be there. */
 export const number: Shape<number> = (value) => {
   const figure = Number(id(value));
   return Number.isFinite(figure) ? figure : undefined;

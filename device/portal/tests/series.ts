@@ -31,7 +31,7 @@ export function seriesRoutes(
   const inState = (wanted: TestState, { nid = "", uid }: Fields) =>
     listed(nid, uid).filter(({ state }) => state === wanted);
 
-  /** Only today's tests, which come from all collections, tell where they belong. */
+  /** Today's tests come from all collections, so these alone tell to which one they belong. */
   const list =
     (state: TestState) =>
     ({ query }: Request) =>

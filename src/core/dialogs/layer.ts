@@ -65,7 +65,7 @@ export function layersAbove(layer: Element): HTMLElement[] {
   return openLayers().filter(isAbove).reverse();
 }
 
-/** From the lowest to the topmost. */
+/** The open layers, from the lowest to the topmost. */
 function openLayers(): HTMLElement[] {
   return Array.from(document.querySelectorAll<HTMLElement>(".custom-overlay > [role=dialog]"));
 }

@@ -3,7 +3,7 @@ import { expect, onTestFinished, test } from "vitest";
 import { drawTemplate } from "../markup/templates";
 import { setInert } from "./inert";
 
-/** As on an old phone: the browser knows neither the property nor what the attribute means. */
+/** Makes the browser that of an old phone, which knows neither the property nor what the attribute means. */
 function forgetInert() {
   const own = Object.getOwnPropertyDescriptor(HTMLElement.prototype, "inert") ?? {};
   Reflect.deleteProperty(HTMLElement.prototype, "inert");

@@ -10,7 +10,7 @@ export function onLongPress(list: Element | null, run: (nid: string) => void): v
   const release = (event: Event) => {
     const nid = (event.target as Element).closest<HTMLElement>("[data-nid]")?.dataset.nid;
     if (!nid || Date.now() - pressed < LONG_PRESS) return;
-    // Else the release would open the item too.
+    // The release would open the item too.
     event.preventDefault();
     run(nid);
   };

@@ -15,7 +15,7 @@ export function replaceWrappers(): void {
   noticeReading(wrapper);
   new ResizeObserver(showField).observe(wrapper);
   scroller()?.remove();
-  // In front of the open dialogs, which so keep lying above it.
+  // The frame goes in front of the open dialogs, which so keep lying above it.
   document.body.prepend(wrapper);
 }
 

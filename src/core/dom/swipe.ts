@@ -9,7 +9,7 @@ export type Swipes = Partial<Record<"left" | "right", (start: Point) => void>>;
 /** In pixels; a finger that only taps slips less. */
 const SHORTEST = 48;
 
-/** Nothing for a tap, and for a finger that rather goes up or down. */
+/** Returns nothing for a tap, and for a finger that rather goes up or down. */
 export function swipeDirection(start: Point, end: Point): keyof Swipes | undefined {
   const across = end.x - start.x;
   if (Math.abs(across) < Math.max(SHORTEST, 2 * Math.abs(end.y - start.y))) return undefined;

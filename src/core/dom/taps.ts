@@ -52,7 +52,7 @@ export function guardTaps(): void {
   for (const type of MOVES) addEventListener(type, lookAgain, { capture: true, passive: true });
 }
 
-/** For what gives a new meaning also to controls that look as before, like "Next", "Back" and "Ok". */
+/** Tells that a part of the page is new, although its controls may look as before, like "Next", "Back" and "Ok". */
 export function appears(part: Element | null = scroller()): void {
   if (part) arriving.push(part);
   lookAgain();

@@ -1,21 +1,21 @@
 // Who is on display, and who is about to be. What a screen opens ends with it, unless it names another life.
 
-/** For what outlasts every screen. */
+/** The life of what outlasts every screen. */
 export const PAGE_LIFE: AbortSignal = new AbortController().signal;
 
-/** Of the screens on display, the topmost last. */
+/** The lives of the screens on display, the topmost last. */
 let lives: AbortSignal[] = [];
 
 /** What is about to take over: a screen that loads, a device that turns for it, another page. */
 const arrivals = new Set<Promise<unknown>>();
 const waiting = new Set<() => void>();
 
-/** While there is no screen: what is opened then ends with the next one's coming. */
+/** The life of what is opened while there is no screen. It ends when one comes. */
 let interim = new AbortController();
 
 let approach = new AbortController();
 
-/** Of the screen that draws, or else is on display. */
+/** The life of the screen that draws or, when none does, is on display. */
 export function currentLife(): AbortSignal {
   return lives.filter(({ aborted }) => !aborted).at(-1) ?? interim.signal;
 }

@@ -18,7 +18,7 @@ export function loadMathJax(callback: () => void): void {
 /** A part of a formula that lies deeper than any real one. The browser breaks down over what is drawn for it. */
 const TOO_DEEP = `math${" > *".repeat(41)}`;
 
-/** For a student who is on the way to formulas. */
+/** Loads the typesetter for a student who is on the way to formulas. */
 export function prepareMathJax(): void {
   load();
 }
@@ -29,7 +29,7 @@ const JOINED = /[\u0900-\u0dff]/;
 /** Boxes that a template has just drawn. */
 const drawn: HTMLElement[] = [];
 
-/** In the tag of an element: its formulas are typeset before the student sees them, if the typesetter is there. */
+/** In the tag of an element, it typesets the formulas before the student sees them, if the typesetter is there. */
 export const formulas = directive(
   class extends Directive {
     override render() {

@@ -4,7 +4,7 @@ import { type IconName, icon } from "./icons";
 
 const FAILURES = new Set<IconName>(["offline", "warning"]);
 
-/** In the place of what isn't there: a sign, a sentence and, if there is one, a way on. */
+/** Takes the place of what isn't there: a sign, a sentence and, if there is one, a way on. */
 export const notice = (sign: IconName, text: string, action?: [label: string, run: () => void]) => html`
   <section class="notice ${FAILURES.has(sign) ? "failure" : ""}">
     ${icon(sign)}

@@ -5,7 +5,7 @@ const SEALED = "allow-scripts allow-forms";
  * app's, opens windows or leads the app's page away.
  */
 export function sandboxFor(address: string): string {
-  // As the browser reads it, which knows more ways to write our own address than one would think of.
+  // The browser reads the address, as it knows more ways to write our own than one would think of.
   const { origin } = Object.assign(document.createElement("a"), { href: address });
   return origin === location.origin ? SEALED : `${SEALED} allow-same-origin`;
 }

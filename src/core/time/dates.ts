@@ -82,7 +82,7 @@ export function getVideoDurationFromSeconds(seconds: Seconds | null | undefined)
   return hours > 0 ? convertToMinutes(seconds ?? 0) : `${padLeft(minutes)}:${padLeft(rest)}`;
 }
 
-/** Below so many seconds: a text for the past and one for the future, or a unit to count and its seconds. */
+/** How an age below so many seconds reads: a text for the past and the future, or a unit to count and its seconds. */
 const AGES: [below: number, past: string, future: string | number][] = [
   [60, "seconds", 1],
   [120, "1 minute ago", "1 minute from now"],

@@ -45,7 +45,7 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
     this.bindLinks();
   }
 
-  /** Those in the message that has just been shown. */
+  /** Makes the links in the message that has just been shown work. */
   protected bindLinks(): void {
     bindMakeCallClick();
     for (const link of document.querySelectorAll<HTMLElement>(".already_exist_user")) {

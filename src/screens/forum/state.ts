@@ -32,7 +32,7 @@ export interface Choice {
   group: string;
   subjects: Subject[];
   TID: string;
-  /** None until a subject is chosen. */
+  /** The chosen subject's chapters. */
   chapters?: Chapter[];
   COURSEID: string;
   SOURCE_OF_QUESTION: string;

@@ -50,7 +50,7 @@ export class NotesListView extends NotesView<[caller?: string]> {
   override onBack(): void {
     const { catid, courseid } = CONTROLLER.place;
     if (this.caller === "Course" && courseid) return CONTROLLER.loadView("Course", courseid);
-    // Else the subject's notes would be those of the chapter that was left.
+    // Without this the subject's notes would be those of the chapter that was left.
     CONTROLLER.enter({ catid });
     if (catid) CONTROLLER.loadView("Category", catid);
     else CONTROLLER.loadView("AllSubjects");

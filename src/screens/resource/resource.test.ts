@@ -180,7 +180,7 @@ test("after a preview the student hears how to get the rest, then what to do nex
   await play({ duration: 59 });
   await expect.poll(message).toContain("Watch all videos");
   handleBackClick();
-  // As after a search of the whole subject.
+  // A search of the whole subject leaves it so.
   CONTROLLER.setVariable("activecourseid", "");
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");

@@ -46,7 +46,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     if (!lecture) return openWayBack();
     const isBookmark = params.mode === "bookmark";
     const { from } = CONTROLLER.origin;
-    // Not chosen from a list, so no neighbours are offered either.
+    // The lecture wasn't chosen from a list, so no neighbours are offered.
     const standsAlone = isBookmark || from === "Notifications" || from === "VideoShare";
     const isPreview = CONTROLLER.getVariable("showpopup_for_unsubscribed_video") === "true";
 
@@ -105,7 +105,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
     if (!layer) return;
     this.listen(layer, "dialogclose", () => this.end());
     const lecture = findLecture(params);
-    // Else the back key would first close a layer that nobody sees.
+    // Left open, the layer would take the next back key, and nobody sees it.
     if (!lecture) return closeLayer(layer);
     if (!(await play(params, lecture, ".solution_embed_wrapper", this.life))) return;
     PlayerManager.addEvent("finish", () => backFromSolution());

@@ -3,7 +3,7 @@ import { settings } from "../../config/settings";
 
 type Words = [inTitle: string, meaning: string][];
 
-/** In this order: "class x" is also found in "class xii". */
+/** The order counts: "class x" is also found in "class xii". */
 const CLASSES: Words = [
   ["passed", "12th Pass"],
   ["class viii", "8th Class"],

@@ -40,7 +40,7 @@ export abstract class StoreView<P extends unknown[] = []> extends MavrinView<P> 
     return update;
   }
 
-  /** For what asks the portal, and so lets the page stand still. */
+  /** Runs what asks the portal, and so lets the page stand still, behind the progress indicator. */
   protected whileLoading(run: () => void): void {
     if (requireInternet()) this.#oneTap(200, run);
   }

@@ -23,7 +23,7 @@ declare module "../../core/variables" {
 
     /** Where back leads from the cart. */
     buynowpreviousview: ScreenKey | "";
-    // From the cart to the billing, in rupees with commas: the total, and the registration charges within it.
+    // What the cart tells the billing, in rupees with commas: the total, and the registration charges within it.
     subtotal: string;
     prodcost: string;
   }

@@ -33,7 +33,7 @@ const Purchases = record({
   payments: list(Payment),
 });
 
-/** Those of the signed-in student. */
+/** The open payments of the signed-in student. */
 export function openPayments(): Payment[] {
   const { payments = [] } = purchases()[OBJECT_USER_ID] ?? {};
   return payments.filter(({ since }) => Date.now() - since < PATIENCE);
@@ -119,7 +119,7 @@ function keepPayments(payments: Payment[], owned = ownedBefore()): void {
   platform.setPreference(OPEN_PAYMENTS, stringify(open));
 }
 
-/** By the student's uid. */
+/** All purchases, by the student's uid. */
 function purchases(): Record<string, Shaped<typeof Purchases>> {
   return fromJson(platform.getPreference(OPEN_PAYMENTS), dictionary(Purchases)) ?? {};
 }

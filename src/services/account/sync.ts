@@ -3,7 +3,7 @@ import { portalAddress } from "../../core/portal";
 import { fromJson, list, record, text } from "../../core/shape";
 import { platform } from "../../native";
 
-/** From when on changes are asked for, in Unix seconds, where nothing else is known. */
+/** The Unix second from which on changes are asked for, where nothing else is known. */
 const FIRST_CHANGES = "1428364800";
 
 const CronJobs = list(record({ id: text, url: text }));

@@ -7,7 +7,7 @@ export const shortTitle = (group: Group) => wordsOf(group).slice(0, 2).join(" ")
 
 const streamOf = (group: Group) => wordsOf(group).slice(2).at(-1);
 
-/** For a choice among groups. Two of one name keep their last word or, where that is alike too, their whole title. */
+/** A group's name in a choice among several. Two of one name keep their last word, or else their whole title. */
 export function titleAmong(groups: readonly Group[], group: Group, nameOf = shortTitle): string {
   const name = nameOf(group);
   const twins = groups.filter((other) => other.nid !== group.nid && nameOf(other) === name);

@@ -48,7 +48,7 @@ export function storedNotes(resourceid: string) {
   return fromJson(platform.getAllNotesByUserID(OBJECT_USER_ID, resourceid), Notes) ?? [];
 }
 
-/** Not any "<p": a student may have noted that "q<p then v>0". */
+/** Strict, as a student may have noted that "q<p then v>0". */
 const PARAGRAPH_TAG = /<\/?p(\s+[\w-]+=("[^"]*"|'[^']*'))*\s*>/gi;
 
 type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid">;

@@ -73,7 +73,7 @@ export const Quiz = record({
   time_reminder: amount,
   /** How often it may be taken, 0 for any number. */
   takes: amount,
-  /** With the next two, read by `isLargeExam` and `mayGoOffline`. */
+  /** `isLargeExam` and `mayGoOffline` read this and the next two. */
   quiz_template: text,
   allow_resume: text,
   allow_offline_attempts: flag,
@@ -81,7 +81,7 @@ export const Quiz = record({
   quiz_instruction: text,
   sections: members(Section),
   all_questions_mandatory: flag,
-  /** In a practice quiz: true asks again, false makes the first choice final; without it no choice is judged. */
+  /** Counts in a practice quiz: true asks again, false makes the first choice final; without it no choice is judged. */
   repeat_until_correct: optional((value) =>
     /^(0|1|true|false)$/.test(text(value)) ? flag(value) : undefined,
   ),

@@ -56,7 +56,7 @@ export const Chapter = record({
 export type Topic = Shaped<typeof Topic>;
 export const Topic = record({ nid: id, title: text, chapter: optional(text) });
 
-/** By the start of a break, the ids of those that begin there, each with its end in milliseconds; below 0 for none. */
+/** A lecture's breaks by their start, and there by their id. Each has its end in milliseconds, below 0 for none. */
 export type BreakSchedule = Shaped<typeof BreakSchedule>;
 export const BreakSchedule = dictionary(dictionary((end) => number(end) ?? -1));
 
@@ -77,7 +77,7 @@ export const Resource = record({
   source: optional(text),
   thumbnail_filename: optional(text),
   breaks: optional(BreakSchedule),
-  /** Only in records that come straight from the portal. */
+  /** Missing in records that the device has stored. */
   tags: optional(list(text)),
   /** The renditions of an audio lesson, joined by commas. */
   "format-type": optional(text),

@@ -28,11 +28,11 @@ export interface Hit extends Scope {
   chapter_title: string;
 }
 
-/** For a search that reaches beyond the one group. */
+/** How far a search reaches beyond the one group. */
 interface Reach {
   /** A record of any of these is listed. */
   groups?: readonly string[];
-  /** Of several chapters that hold a record, one of these is taken first. */
+  /** Where several chapters hold a record, one of these is taken first. */
   chapters?: ReadonlySet<string>;
 }
 

@@ -5,7 +5,7 @@ import type { Quiz } from "../catalogue/quiz";
 import type { Book, Resource } from "../catalogue/records";
 
 export type Item = (Resource | Book | Quiz) & {
-  /** Of a quiz: the content that stands for it in a list, and has its poster. */
+  /** A quiz has it: the content that stands for the quiz in a list, and has its poster. */
   contentid?: string;
 };
 

@@ -97,7 +97,7 @@ export class ContentUtilsService {
     followDownload(downloadItem(item));
   }
 
-  /** After a download was cancelled or a file deleted: its button offers the download again. */
+  /** Has an item's button offer the download again, after it was cancelled or the file deleted. */
   showDownloadMessage(nid: string): void {
     endDownload(nid);
   }

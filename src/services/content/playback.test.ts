@@ -15,7 +15,7 @@ test("the code of a file's state", () => {
   expect(downloadStatus({ filestatus: "Available" })).toBeUndefined();
 });
 
-// By product and network: no file, first download running, new version coming, older version, current version.
+// The modes are for: no file, first download running, new version coming, older version, current version.
 test.each<[ProductType, network: boolean, modes: string]>([
   ["online", true, "online online online online online"],
   ["online", false, "error error error error error"],

@@ -3,7 +3,7 @@ import type { DownloadStatus, FileStatus } from "../../native";
 import type { ProductType } from "../../session/session";
 import { type Item, isLink, isPdf } from "./contentfiles";
 
-/** From the portal, from a file on the device, or not at all. */
+/** A lecture plays from the portal, from a file on the device, or not at all. */
 export type PlayMode = "online" | "offline" | "error";
 
 /** An older version on the device plays too, also while the new one is on its way. */

@@ -81,7 +81,7 @@ const VideoFeedback = record({
 
 /** Single lectures and documents: where they play, and what belongs to them. */
 export class MobileResourceService {
-  /** For a resource that the memory card has let through. */
+  /** Where a resource plays from. Whether the memory card allows it has been asked before. */
   getResourcePath(
     nid: string,
     courseid: string,
@@ -145,7 +145,7 @@ export class MobileResourceService {
     callback(resultOf(reply, FAILED));
   }
 
-  /** Of the student alone, who may share the device. */
+  /** The ratings of this student alone, who may share the device. */
   getVideoFeedback(nid: string): VideoFeedback[] {
     const feedback = childrenOf(OBJECT_VIDEO, nid, VIDEO_FEEDBACK, (json) =>
       fromJson(decodeURIComponent(text(json)), VideoFeedback),

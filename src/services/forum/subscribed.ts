@@ -6,7 +6,7 @@ import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../sess
 import { storedProducts } from "../account/products";
 import { Chapter, type Subject } from "../catalogue/records";
 
-// For institutes that sell by subscription, or teach in batches.
+// These rules are for institutes that sell by subscription, or teach in batches.
 
 type Subscribed = Subject & { subscribed?: "true"; subscription_type?: "course" };
 
@@ -51,7 +51,7 @@ export function getUserGroupsnidInArrayFormat(): string[] {
   return batches.map(({ nid }) => nid);
 }
 
-/** In how many of the main groups the student is. */
+/** Counts the main groups that the student is in. */
 export function checkMultipleParentGroups(): number {
   return settings.MAIN_GROUPS.filter(({ nid }) => OBJECT_USER_DATA && OBJECT_USER_DATA.groups.includes(nid))
     .length;

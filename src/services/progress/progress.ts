@@ -19,18 +19,18 @@ export interface ProgressRow {
 }
 
 export interface Progress extends Seen {
-  /** Of each test that was taken. */
+  /** The score of each test that was taken. */
   scores: number[];
   rows: ProgressRow[];
 }
 
-/** In the store's order. */
+/** The attempts on the device, in the store's order. */
 const storedAttempts = () => allRecords("quiz_result", Attempt);
 
 export interface TakenTest extends Quiz {
   /** How often the student has handed it in. */
   attempts: number;
-  /** None before the test's results are announced. */
+  /** Empty until the test's results are announced. */
   quiz_results: Attempt[];
 }
 

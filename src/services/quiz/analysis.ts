@@ -40,7 +40,7 @@ export const ScoreCard = record({
   /** Stands in for a missing rank. */
   reference_rank: figure,
   percentile: figure,
-  // Only on the card of one attempt.
+  // The following stand only on the card of one attempt.
   accuracy: figure,
   attempted_questions: figure,
   total_questions: figure,
@@ -65,7 +65,7 @@ const Level = record({
 });
 export const Levels = members(Level);
 
-/** By question id: its chapters by their ids, and in each the topics by theirs. */
+/** The chapters of each question, by the question's id and their own, and in each chapter the topics by theirs. */
 export type QuestionChapters = Shaped<typeof QuestionChapters>;
 export const QuestionChapters = dictionary(
   record({ chapter: list(dictionary(record({ title: text, topic: dictionary(record({ title: text })) }))) }),
@@ -101,7 +101,7 @@ export const TopicRows = members(
   }),
 );
 
-/** By level, and all together under "total". */
+/** The figures by level, and all together under "total". */
 export type LevelTable = Shaped<typeof LevelTable>;
 export const LevelTable = dictionary(Level);
 

@@ -43,7 +43,7 @@ const Entry = record({ question_result: QuestionResult });
 
 const AttemptHead = record({
   result_id: id,
-  /** Of the quiz. */
+  /** The quiz's id. */
   nid: text,
   vid: text,
   uid: text,
@@ -103,7 +103,7 @@ function positionsOf(attempt: Attempt): number[] {
   return Object.keys(attempt).map(Number).filter(Number.isInteger);
 }
 
-/** In the order of their questions. */
+/** The results, in the order of their questions. */
 export function resultsOf(attempt: Attempt): QuestionResult[] {
   return positionsOf(attempt).flatMap((position) => attempt[position]?.question_result ?? []);
 }

@@ -9,7 +9,7 @@ export function cached<T>(nid: string, kind: Kind, shape: Shape<T>): T | "" | un
   const time = platform.getPreference(`${nid}_${kind}_time`);
   if (!time) return undefined;
   const age = Date.now() - Number(time);
-  // Below 0 the device's clock was set back.
+  // The age is below 0 when the device's clock was set back.
   if (age >= 0 && age < QUIZ_API_CACHE_TIME) {
     return fromJson(platform.getPreference(`${nid}_${kind}`), (value) => (value === "" ? "" : shape(value)));
   }

@@ -113,7 +113,7 @@ export type Question = Shaped<typeof QuestionFields> & {
   kind: Kind;
   /** The whole question in each of its languages, by language id; the service adds it. */
   updatedLocale?: Record<string, Question>;
-  /** On such a variant: its id in that language, by which sections name it. */
+  /** A variant's id in its language, by which sections name it. */
   localeQuestionId?: string;
 };
 

@@ -38,7 +38,7 @@ export class BuyNowService {
     callback(listOf(await makeAsyncTaskCall("post", path, forGroups(groups), "", Products)));
   }
 
-  /** With a callback it doesn't wait. */
+  /** The page waits for the answer, unless a callback is given. */
   getCrashCourses(groups: string[]): Products;
   getCrashCourses(groups: string[], callback: (products: Products) => void): Promise<void>;
   getCrashCourses(groups: string[], callback?: (products: Products) => void): Products | Promise<void> {

@@ -35,9 +35,9 @@ interface AccessOptions {
   isPlaying?: boolean;
   /** The item is to be downloaded, not opened. */
   isDownload?: boolean;
-  /** Of the screen that would open. */
+  /** The parameters of the screen that would open. */
   params?: { resourceData?: Item; mode?: string };
-  /** For what a notification would open: where it lies. Unless given, it is on the list on display. */
+  /** Where the item lies that a notification would open. Unless given, it is on the list on display. */
   elsewhere?: Place;
 }
 
@@ -157,7 +157,7 @@ function countAttempts({ nid, takes, quiz_always }: Quiz): number {
     : service.getQuizAttemptsinOffline(nid);
 }
 
-/** Of what the student hasn't bought, the portal may still hand out a preview. */
+/** The portal may hand out a preview of what the student hasn't bought. */
 function hasAddress(): boolean {
   return Object.keys(CONTROLLER.getVariable("activeresourcepath") ?? {}).length > 0;
 }

@@ -12,7 +12,7 @@ const files: FileStatus[] = [
 
 type Row = [AccessKind, ProductType, network: "online" | "offline" | "any", ...(Access | undefined)[]];
 
-// With the file on the device, an older version there, the file on its way, and without it.
+// The columns: the file is on the device, an older version is, the file is on its way, and there is none.
 // biome-ignore format: a table
 const rows: Row[] = [
   ["lecture",      "online",  "any",     "portal", "portal", "portal",   "portal"],

@@ -15,7 +15,7 @@ test.each([
   [{ quiz_close: "999", quiz_always: "1" }, undefined, undefined],
   [{ quiz_close: "999", takes: "0" }, 5, over],
   [{ quiz_close: "999", takes: "2" }, 1, over],
-  // Only the result is shown then.
+  // The student gets in, but sees only the result.
   [{ quiz_close: "999", takes: "2" }, 2, undefined],
 ])("at 1000, %o after %s attempts", (dates, attempts, refusal) => {
   expect(windowRefusal(Quiz({ ...quiz, ...dates }) as Quiz, 1000, attempts)).toBe(refusal);

@@ -5,7 +5,7 @@ import type { ProductType } from "../../session/session";
 
 // Why a test can't be taken; nothing when it can.
 
-/** By its dates; `now` is in Unix seconds. Who has used up the attempts only looks at the result. */
+/** Why its dates close a quiz; `now` is in Unix seconds. Who has used up the attempts only looks at the result. */
 export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | undefined {
   const { takes, quiz_open: open, quiz_close: close } = quiz;
   if (quiz.quiz_always || (takes && attempts >= takes)) return undefined;
@@ -13,7 +13,7 @@ export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | u
   return close && close < now ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
 }
 
-/** By its package, which only a test on a memory card always needs. */
+/** Why its package closes a quiz. Only a test on a memory card always needs one. */
 export function packageRefusal(
   product: ProductType,
   isOnline: boolean,

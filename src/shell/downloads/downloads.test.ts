@@ -41,7 +41,7 @@ test.each([
   await tapDownload(kind, nid, "download", CHAPTER);
   await tapDownload(kind, nid, "download", CHAPTER);
   expect(requests().filter(({ objectid }) => objectid === nid)).toMatchObject([{ courseid: CHAPTER }]);
-  // Also on one that hasn't been asked for its state yet.
+  // The second button hasn't been asked for its state yet.
   for (const state of ["inprogress", undefined] as const) {
     closeDialog();
     await tapDownload(kind, nid, state, CHAPTER);

@@ -28,7 +28,7 @@ export interface DownloadRules {
   afterStart?(item: Item): void;
 }
 
-/** Without a state, the tap came before the list had asked for it. */
+/** `state` is missing when the tap came before the list had asked for it. */
 export function onDownloadTap(
   rules: DownloadRules,
   target: Target,
@@ -36,7 +36,7 @@ export function onDownloadTap(
 ): void {
   if (!rules.mayTap(target, state)) return;
   if (state === "delete" || (state === "inprogress" && rules.pauses === false)) {
-    // With memory cards that takes a long press.
+    // Students with memory cards press long for that.
     if (USER_PRODUCT_TYPE !== "offline") redownloadOrDeleteDownloadedContent(rules, target);
     return;
   }

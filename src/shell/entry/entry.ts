@@ -84,7 +84,7 @@ export async function onSignOnReturn({ uemail, umobile, username, first_name }: 
   CONTROLLER.loadView("Class");
 }
 
-/** Nothing when the portal doesn't tell: a student with an account must not be led to register again. */
+/** Returns nothing when the portal doesn't tell: a student with an account must not be led to register again. */
 function hasAccount(email: string): boolean | undefined {
   const user = { username: email, ignore_phone_number: "true" } as const;
   const answer = CONTROLLER.getService("User").doesUserExist(user);

@@ -21,7 +21,7 @@ interface SwitchOptions {
   handOff?: Record<string, string>;
   /** Runs when it is sure that the start page loads again. */
   onReload?: () => void;
-  /** As the screen spells it in the message of a failure. */
+  /** The institute's name as the screen spells it in the message of a failure. */
   institute?: "Dorvik" | "dorvik";
 }
 
@@ -45,7 +45,7 @@ export async function switchGroup(
     // The session names only the groups that came last, although the store may hold earlier ones too.
     if (OBJECT_USER_DATA && !OBJECT_USER_GROUPS.includes(group)) openDatabase(OBJECT_USER_DATA, [group]);
     else platform.setPreference("chosenDbGroup", group);
-    // Else a class chosen earlier would go on counting.
+    // A class chosen earlier would go on counting.
     CONTROLLER.setVariable("chosenClass", "");
     resetAllCachedConstants();
     setUserProductType();
@@ -61,7 +61,7 @@ export async function switchGroup(
   reloadStartPage({ ftl: "true" });
 }
 
-/** From what is on the device, which needs no network. */
+/** Builds the group's content from what is on the device, which needs no network. */
 function rebuild(user: UserRecord, group: string, institute: string): boolean {
   const problem = buildDatabase(user, [group]);
   if (problem === undefined) {

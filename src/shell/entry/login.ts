@@ -66,7 +66,7 @@ export async function loginSuccess({
   }
 }
 
-/** For screens without a place for errors. Under single sign-on the screen that leads to its site has one. */
+/** Shows an error where the screen has no place for it. Under single sign-on the way to that site has one. */
 export function showEntryError(text: Text): void {
   if (platform.getPreference("ssoLogin") === "true") {
     CONTROLLER.loadView("SigninRedirect", { error_msg: text });

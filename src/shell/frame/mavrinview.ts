@@ -7,7 +7,7 @@ import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 /** Base of the app's screens: it draws the header and gives every screen the same order. `P` is what it is opened with. */
 export abstract class MavrinView<P extends unknown[] = []> extends View {
   override render(...params: P): void {
-    // Before anything is drawn: scrolling lays out all that has changed.
+    // The page scrolls before anything is drawn, as that lays out all that has changed.
     scrollPage();
     this.renderHeader(...params);
     this.checkNotifications();

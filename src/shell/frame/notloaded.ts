@@ -7,11 +7,11 @@ import { requireInternet } from "./online";
 /** Why the portal's answer is missing. */
 export const failureText = () => (platform.getNetworkState() ? ERROR_MESSAGE : INTERNET_ERROR);
 
-/** In the place of what the portal didn't send, which must not look like an empty list. */
+/** Takes the place of what the portal didn't send, which must not look like an empty list. */
 export const failureNotice = (retry: () => void, reason = failureText()) =>
   notLoaded(reason, () => requireInternet() && retry());
 
-/** For a failure that leaves the screen as it is. */
+/** Tells of a failure that leaves the screen as it is. */
 export function sayFailure(): void {
   refuse(failureText());
 }

@@ -17,7 +17,7 @@ interface GroupTab extends Group {
   grouptitle: string;
 }
 
-/** Those of the class that the student has chosen; without a choice, all of theirs. */
+/** The groups of the class that the student has chosen; without a choice, all of the student's groups. */
 export function getChoosenGroups(): string[] {
   const chosen = CONTROLLER.getVariable("chosenClass") || platform.getPreference("chosenDbGroup");
   return chosen ? chosen.split(",") : OBJECT_USER_GROUPS;

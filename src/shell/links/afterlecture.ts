@@ -7,7 +7,7 @@ import type { ResourceParams } from "./resourceparams";
 
 // Ways on from a lecture, which fills the turned device.
 
-/** To the chapter's tests or its forum. */
+/** Leads to the chapter's tests or its forum. */
 export function openChapter({ groupid, catid, courseid }: ResourceParams, list: "tests" | "forum"): void {
   leaveLecture(() => {
     // A lecture that was found by a search, or is bookmarked, plays while another chapter is open, or none.

@@ -36,7 +36,7 @@ import type { Data } from "./targets";
 
 const NOTIFIED: Origin = { from: "Notifications" };
 
-/** Also for a shared lecture, from which back leads elsewhere. */
+/** Opens a notification's lecture or a shared one, from which back leads elsewhere. */
 export function callResourceView(
   { course, video, category, ...known }: Data<"video">,
   origin: Origin = NOTIFIED,

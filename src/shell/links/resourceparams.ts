@@ -19,7 +19,7 @@ export interface ResourceParams {
   task_status?: string;
   /** Where a note or a bookmark is, in seconds or as a text such as "10:05m". */
   duration?: string | number;
-  /** Unless given, the store's. */
+  /** The lecture's record; the one in the store unless given. */
   resourceData?: Resource;
   /** True for a lecture among the supporting documents. */
   supportdoc?: boolean;

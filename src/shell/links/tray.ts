@@ -25,7 +25,7 @@ async function open(notification: Notification, isFirstScreen: boolean): Promise
     if (isFirstScreen || !approach.aborted) openNotification(notification, { isFirstScreen });
   } catch (error) {
     logError("A notification could not be opened: ", error);
-    // Else every start would fail on it.
+    // Left there, it would fail every start.
     platform.deletePreference("pendingNotification");
     if (isFirstScreen) CONTROLLER.showFailure();
   }

@@ -51,7 +51,7 @@ export async function openCollection(
   open();
 }
 
-/** Nothing after a refusal, or once the student has turned away. */
+/** Returns nothing after a refusal, or once the student has turned away. */
 export async function askForCollections(
   groups: string | readonly string[],
   approach: AbortSignal,

@@ -24,7 +24,7 @@ export function productInUse(products: Product[], chosenGroup: string, testSerie
   };
 }
 
-/** Without a chosen group, all. */
+/** The products for the chosen group; all of them where none is chosen. */
 export function productsFor(products: Product[], chosenGroup: string): Product[] {
   const chosen = chosenGroup.split(",");
   return products.filter(({ groups }) => !chosenGroup || groups.some((nid) => chosen.includes(nid)));

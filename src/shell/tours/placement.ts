@@ -27,7 +27,7 @@ interface Placement {
 const HALO = 4;
 const GAP = 12;
 const MARGIN = 8;
-/** From the tooltip's corner to its arrow: as a rule, and at least. */
+/** The distance from the tooltip's corner to its arrow: as a rule, and at least. */
 const INDENT = 32;
 const CORNER = 20;
 

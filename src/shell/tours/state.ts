@@ -1,6 +1,6 @@
 import type { TourName } from "./tours";
 
 export const toursState = {
-  /** Those that don't come again on this page, however they have ended. */
+  /** The tours that don't come again on this page, however they have ended. */
   COACH_MARK_LIST: [] as TourName[],
 };

@@ -54,7 +54,7 @@ const chartLegend = (legend: Legend) => html`
     ${legend.map(({ label, colour }) => html`<li style="--colour: ${colour}">${label}</li>`)}
   </ul>`;
 
-/** For screen readers, and for everybody where the chart can't be drawn. */
+/** The figures for screen readers, and for everybody where the chart can't be drawn. */
 const table = ({ title, labels, series }: Figures) => html`
   <table>
     <caption>${title}</caption>

@@ -6,9 +6,9 @@ import { averageScore, seenShare } from "../../services/progress/shares";
 import "./dashboard.css";
 
 interface DashboardOptions {
-  /** Above the rows. */
+  /** The heading above the rows. */
   heading: string;
-  /** In a row, before the share. */
+  /** The words in a row, before the share. */
   seenLabel: string;
   open: (row: ProgressRow) => void;
   picture?: (row: ProgressRow) => TemplateResult;

@@ -17,7 +17,7 @@ export interface Figures {
 export interface BarOptions {
   legend?: boolean;
   stacked?: boolean;
-  /** Of a bar at most, in pixels. */
+  /** The widest that a bar gets, in pixels. */
   thickness?: number;
   /** Axes whose labels are left out. */
   without?: readonly ("categories" | "values")[];

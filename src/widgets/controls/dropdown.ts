@@ -9,14 +9,14 @@ export interface Choice {
 
 interface Dropdown<T> {
   id: string;
-  /** Of the bar that shows what is chosen. */
+  /** The class of the bar that shows what is chosen. */
   className: string;
   chosen: Choice;
   /** Stands above the choices. */
   heading?: string;
   choices: readonly T[];
   choose: (choice: T) => void;
-  /** In place of opening. */
+  /** Runs in place of opening the choices. */
   refuse?: () => void;
 }
 

@@ -5,7 +5,7 @@ interface Tab {
   grouptitle: string;
 }
 
-/** Only a student of exactly two groups gets them. */
+/** Tabs for a student of exactly two groups; others get none. */
 export function groupTabs(groups: readonly Tab[], active: string, choose: (nid: string) => void) {
   if (groups.length !== 2) return nothing;
   return html`

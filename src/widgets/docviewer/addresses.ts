@@ -22,7 +22,7 @@ const queryText = (query: object) =>
     .map(([key, value]) => `${key}=${part(value)}`)
     .join("&");
 
-/** As seen from the app's pages. */
+/** The viewer's address as seen from the app's pages. */
 export function viewerAddress(query: ViewerQuery): string {
   return `../platform/widgets/core/docviewer/showpdf.html?${queryText(query)}`;
 }

@@ -14,7 +14,7 @@ export function findPage(query: ViewerQuery, page: number): { address: string } 
   return { address: fromJson(reply?.data ?? "", Addresses)?.[0]?.videourl.ebook ?? "" };
 }
 
-/** Nothing when it can't be had. */
+/** Fetches a page of a document; nothing when it can't be had. */
 export async function fetchPage(address: string): Promise<DocumentFragment | undefined> {
   try {
     const response = address ? await fetch(address) : undefined;

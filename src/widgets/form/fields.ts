@@ -7,7 +7,7 @@ interface Field {
   value?: string;
   isFixed?: boolean;
   maxlength?: number;
-  /** Which keys the student needs; without it those for plain words. */
+  /** The keys that the student needs; those for plain words unless given. */
   keyboard?: "email" | "tel" | "numeric";
   autocomplete?: AutoFill;
 }

@@ -13,7 +13,7 @@ export const errorArea = html`
 export const form = (fields: TemplateResult, label: string, submit: (entries: Entries) => unknown) =>
   bareForm(html`${fields}${errorArea}<button class="button">${label}</button>`, submit);
 
-/** For content that brings its own button. */
+/** A form whose content brings its own button. */
 export function bareForm(content: TemplateResult, submit: (entries: Entries) => unknown): TemplateResult {
   const onSubmit = (event: SubmitEvent) => {
     event.preventDefault();

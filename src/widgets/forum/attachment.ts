@@ -11,7 +11,7 @@ import "./posts.css";
 const PHOTOS = "/sites/default/files/askexpertimages/";
 
 interface Picture {
-  /** As the native part has named it. */
+  /** The file's path as the native part has named it. */
   path: string;
   /** Where the camera was to put it, below the document root; none for a picture of the gallery. */
   photo?: string;

@@ -6,7 +6,7 @@ interface LeadingRow {
   /** An icon or a picture. */
   sign: TemplateResult;
   title: string;
-  /** Below the title. */
+  /** What stands below the title. */
   detail?: TemplateResult | typeof nothing;
 }
 

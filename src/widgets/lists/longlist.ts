@@ -51,7 +51,7 @@ function rows(): HTMLElement[] {
   return [...document.querySelectorAll<HTMLElement>(".long_list_row")];
 }
 
-/** From the middle of the window. */
+/** How far a row is from the middle of the window. */
 function distanceOf(row: Element): number {
   return Math.abs(row.getBoundingClientRect().top - innerHeight / 2);
 }

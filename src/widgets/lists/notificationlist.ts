@@ -7,7 +7,7 @@ import type { ListedNotification } from "../../services/account/notifications";
 import "./notificationlist.css";
 
 interface ListOptions<T> {
-  /** After "No New ", when there are none. */
+  /** The words after "No New ", when there are none. */
   titletext: string;
   /** A tap anywhere on one of the kind "action". */
   open: (notification: T) => void;
@@ -48,7 +48,7 @@ function card<T extends ListedNotification>(entry: T, { open, opens, openLink, s
     </li>`;
 }
 
-/** Once the list is in the page: offers the rest of each description that is cut, also by a picture that comes late. */
+/** Offers the rest of each cut description, even if a picture cuts it later. The list must be in the page by then. */
 export function offerReadMore(life: AbortSignal): void {
   const watch = new ResizeObserver((entries) => {
     for (const { target } of entries) {

@@ -8,7 +8,7 @@ import "./terms.css";
 
 type Portal = Partial<typeof SERVER_DOMAIN_OBJECT>;
 
-/** By their numbers; the other sections are lists. */
+/** The numbers of the sections that are paragraphs; the others are lists. */
 const PARAGRAPHS = [1, 4, 9, 14, 15];
 const WITH_LEAD_IN = 13;
 const WITH_NESTED_LIST = [2, 3, 5, 6, 8, 10];

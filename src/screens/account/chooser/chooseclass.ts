@@ -5,7 +5,7 @@ import { ChooseDatabaseView } from "./choosedatabase";
 /** The chooser that the app opens: it knows the group in use, and classroom students. */
 export class ChooseClassView extends ChooseDatabaseView {
   override onBack(): void {
-    // Else the subjects would send them on to the tests.
+    // Without this the subjects would send them on to the tests.
     if (CONTROLLER.getVariable("showtestcollectionforclassroomgroup")) {
       CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
     }

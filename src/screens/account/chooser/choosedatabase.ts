@@ -51,7 +51,7 @@ export class ChooseDatabaseView extends ChooserView {
   }
 }
 
-/** Those of the first visit: the session names fewer once the student has changed the group. */
+/** The groups as the first visit found them: the session names fewer once the student has changed the group. */
 function listedGroups(): string[] {
   const known = CONTROLLER.getVariable("APP_USER_GROUPS");
   if (known?.length) return known;

@@ -25,7 +25,7 @@ export class ChooseGroupView extends ChooserView {
     return switchGroup(nid, { institute: "dorvik" });
   }
 
-  /** Those that the portal knows, each under the title that the first of its products gives it. */
+  /** The student's groups that the portal knows, each under the title that the first of its products gives it. */
   private getUserGroups(): ClassEntry[] {
     const products = storedProducts();
     const known = CONTROLLER.getService("Group").getPortalGroups();

@@ -18,7 +18,7 @@ export class ClassView extends AccountView {
     platform.setProperty("registration", "started");
   }
 
-  /** To where the registration began. */
+  /** Leads to where the registration began. */
   override onBack(): void {
     if (CONTROLLER.origin.from === "SigninCompleteProfile") {
       this.leaveFor("SigninCompleteProfile");

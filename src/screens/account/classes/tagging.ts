@@ -7,7 +7,7 @@ export interface Tags {
   groups: string;
 }
 
-/** Nothing for a class whose stream is still to be chosen. */
+/** Returns nothing for a class whose stream is still to be chosen. */
 export function tagsOfClass({ streams, groups = "" }: StudentClass): Tags | undefined {
   return streams.length > 1 ? undefined : { stream: streams[0]?.streamtitle ?? "", groups };
 }

@@ -14,7 +14,7 @@ export const codeBoxes = html`
     </div>
   </fieldset>`;
 
-/** Nothing while a box is empty. */
+/** Returns nothing while a box is empty. */
 export function enteredCode(): string | undefined {
   const characters = boxes().map(({ value }) => value);
   return characters.includes("") ? undefined : characters.join("");
@@ -28,7 +28,7 @@ function boxes(): HTMLInputElement[] {
   return [...document.querySelectorAll<HTMLInputElement>(".otp_boxes input")];
 }
 
-// Not the key's release: a quick typist is in the next box by then, and many keyboards don't name their keys.
+// Not on the key's release, as a quick typist is in the next box by then, and many keyboards don't name their keys.
 function onInput({ target }: Event): void {
   const box = target as HTMLInputElement;
   if (!box.value) return onClearOtp(box);

@@ -13,7 +13,7 @@ interface CodeEntry {
   resend(): void;
 }
 
-/** As it is before a code has been sent. */
+/** The page as it is before a code has been sent. */
 export const otpverification = ({ intro, submit, resend }: CodeEntry) =>
   signinPage({
     title: "OTP VERIFICATION",

@@ -33,5 +33,5 @@ export function sayCodeIsSent(): void {
   platform.showMessage(OTP_SENT_MESSAGE + lastDigits(accountState.USER_MOBILE_NO, 4));
 }
 
-/** Of a number of ten digits. */
+/** The end of a telephone number, which has ten digits. */
 export const lastDigits = (number: string, count: number) => number.slice(10 - count, 10);

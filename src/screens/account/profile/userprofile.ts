@@ -32,7 +32,7 @@ export class UserProfileView extends PlainView {
 type Profile = Record<"fullname" | "email" | "mobile" | "address", string>;
 
 interface Usage {
-  /** As "45%"; "" for a course without a limit. */
+  /** The share, as "45%"; "" for a course without a limit. */
   prec: string;
   valid_upto: string;
 }

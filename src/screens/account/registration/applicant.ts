@@ -43,7 +43,7 @@ export function beginRegistration(account: Registration, vouchedEmail: string, s
   if (!callGenerateOtp(request, screen)) return false;
   signinState.EMAIL_VERIFIED = account.email === vouchedEmail;
   CONTROLLER.setVariable("userJson", stringify({ ...account, mobile_verified: "true" }));
-  // Else the survey would change the class of whoever tried a roll number before.
+  // Without this the survey would change the class of whoever tried a roll number before.
   CONTROLLER.setVariable("dorvikstudent", "");
   return true;
 }

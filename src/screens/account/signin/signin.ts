@@ -40,7 +40,7 @@ export class SigninView extends AccountView {
 
   override onBack(): void {
     if (needsForm()) platform.closeApplication();
-    // By then the keyboard has gone.
+    // The keyboard has gone by then.
     else this.after(200, () => CONTROLLER.loadView("SigninLanding"));
   }
 
@@ -140,7 +140,7 @@ export class SigninView extends AccountView {
     fetchPurchases();
   }
 
-  /** Those who came without the form find it behind the message; the sign-on site's have a screen of their own. */
+  /** Who came without the form finds it behind the message. Students of the sign-on site have their own screen. */
   private showFailure(text: Text): void {
     // Live classes take a while to load: the student may be on another screen by now.
     if (this.life.aborted) return showEntryError(text);

@@ -62,7 +62,7 @@ export class SigninRedirectView extends AccountView<[params?: Params]> {
     this.bindLinks();
   }
 
-  /** For an account of the portal's own. Else the sign-in would go on with the student of the sign-on site. */
+  /** Opens the form for an account of the portal's own, which must not go on with the sign-on site's student. */
   protected override openSignin(): void {
     platform.setPreference("ssoLogin", "");
     super.openSignin();

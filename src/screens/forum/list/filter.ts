@@ -19,7 +19,7 @@ const Found = record({ search: list(Chapter) });
 export class FilterDialog {
   group = "";
   subjects: Subject[] = [];
-  /** None where the class lacks the subject that was chosen before. */
+  /** Missing where the class lacks the subject that was chosen before. */
   subject: Subject | undefined;
   chapters: Chapter[] = [];
   ticked = new Set<string>();
@@ -94,7 +94,7 @@ export class FilterDialog {
   }
 }
 
-/** Nothing when the store's answer can't be read. */
+/** Returns nothing when the store's answer can't be read. */
 function search(text: string, group: string, catid: string): Chapter[] | undefined {
   const path = stringify([{ object_type: OBJECT_COURSE }]);
   const found = platform.searchObject(

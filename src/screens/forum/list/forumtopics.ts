@@ -152,7 +152,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
     showLoader(questions.length >= FORUM_QUESTION_LIMIT);
   }
 
-  /** After a failure the student leaves the list. */
+  /** Returns nothing after a failure, with which the student leaves the list. */
   private getForumTopics(list: List, page: number): ForumQuestion[] | undefined {
     const chapters = activeChapter() ? [activeChapter()] : forumState.filterchapters;
     const request = getQuestionData(list, forumGroups(), chapters);

@@ -16,7 +16,7 @@ export abstract class PostFormView<P extends unknown[] = []> extends AskanExpert
   protected readonly attachment = new Attachment(this.life);
   readonly #posting = new Posting(this.life, this.attachment);
 
-  /** From what is typed now. `filepath` is the picture's address on the portal, which comes later. */
+  /** Makes the post from what is typed now. `filepath` is the picture's address on the portal, which comes later. */
   protected abstract getDraft(): (filepath?: string) => Draft;
 
   protected abstract onPosted(): void;

@@ -12,7 +12,7 @@ import { expertBadge, questionPath } from "../templates";
 interface Page {
   question: Card;
   threads: Threaded<ForumComment>[];
-  /** None without an expert's answer. */
+  /** Missing until an expert has answered. */
   openAnswers?: () => void;
   comment: () => void;
   mayReplyTo: (comment: ForumComment) => boolean;

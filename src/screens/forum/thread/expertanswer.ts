@@ -19,7 +19,7 @@ const expertanswers = (answers: ForumComment[]) => html`
     ${answers.length ? "" : notice("ask", "No expert has answered yet.")}
   </div>`;
 
-/** Only what the experts have said to a question. */
+/** The experts' answers to a question, without the other students' comments. */
 export class ExpertAnswerView extends AskanExpertView<[ExpertAnswers]> {
   #params: ExpertAnswers | undefined;
 

@@ -13,7 +13,7 @@ import { homeState } from "../state";
 
 export const callCounsellor = () => platform.makeCall(settings.DORVIK_SUPPORT_NO);
 
-/** Those for the student's class and stream; the built-in ones when there are none, or they can't be had. */
+/** The banners for the student's class and stream; the built-in ones when there are none, or they can't be had. */
 export async function loadBannersOnline(groups: readonly Group[]): Promise<Slide[]> {
   if (!platform.getNetworkState()) return loadBannersOffline();
   if (!homeState.BANNER_URLS_ONLINE) {

@@ -96,7 +96,7 @@ export class HomePageView extends LandingView {
   }
 }
 
-/** Not for a student who has verified the number on this device, or was allowed to put it off. */
+/** False for a student who has verified the number on this device, or was allowed to put it off. */
 function isVerificationDue(): boolean {
   const isRequired = ["", "true"].includes(platform.getPreference("required_mob_verification"));
   return isRequired && platform.getPreference("ismobileverified") !== "true";

@@ -18,7 +18,7 @@ export function heldGroups(): Group[] {
   return orderGroups(nids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []));
 }
 
-/** Those that the student may change to: bought, and known to the portal. Without them the app goes on. */
+/** The groups that the student may change to: bought, and known to the portal. Without any the app goes on. */
 export function groupChoices(): Group[] {
   const bought = boughtGroups();
   const groups = CONTROLLER.getService("Group").getPortalGroups();

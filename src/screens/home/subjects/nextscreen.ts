@@ -19,7 +19,7 @@ export function nextScreen(
   if (reasons.notification) return "notification";
   if (reasons.notifications) return "Notifications";
   if (reasons.bookmarks) return "Bookmarks";
-  // Those of a classroom are on the device too.
+  // A classroom's tests are on the device too.
   if (reasons.isClassroom) return "TestCollection";
   return reasons.prefersTests && !reasons.hasSeenTests && reasons.isOnline ? "TestCollection" : undefined;
 }

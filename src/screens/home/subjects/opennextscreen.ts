@@ -48,7 +48,7 @@ export async function openNextScreen(groups: readonly Group[]): Promise<boolean>
         isOpening = true;
         visits.HISTORY = visit(visits.HISTORY, next);
       });
-      // Also when there are none to see: the student has been told, and goes on with the subjects.
+      // This holds when there are no tests to see, too: the student has been told, and goes on with the subjects.
       CONTROLLER.setVariable("preferred_test_seen", "true");
       if (isClassroom && !isOpening) CONTROLLER.setVariable("showtestcollectionforclassroomgroup", false);
       return isOpening;

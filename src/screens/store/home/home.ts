@@ -80,7 +80,7 @@ export class BuyNowView extends StoreView {
   }
 
   private renderKinds(): void {
-    // For the sales leads.
+    // The sales leads name the place.
     platform.getDeviceLocation();
     CONTROLLER.setVariable("coursescontents", "");
     if (OBJECT_USER_DATA) {

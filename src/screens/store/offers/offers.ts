@@ -47,7 +47,7 @@ export class OfferDetailsView extends StoreView<[url?: string]> {
 
 function offer({ link, text }: { link: string; text: string }) {
   const open = (event: Event) => {
-    // Also a link within the text leads to the offer.
+    // A link within the text leads to the offer, too.
     event.preventDefault();
     openOnline("OfferDetails", link);
   };

@@ -82,7 +82,7 @@ export function enrollmentRecord(entries: Entries): Record<string, string> {
 /** A saved date of birth as a date input takes it; "" for what is no date. */
 export function dobForInput(saved = ""): string {
   if (validateDOB(saved)) return turnDate(saved);
-  // By hand: read as a moment, such a date would be the day before in the west.
+  // The date is taken apart by hand: read as a moment, it would be the day before in the west.
   const [day] = /^\d{4}-\d\d-\d\d/.exec(saved) ?? [];
   const moment = Date.parse(saved);
   return day ?? (Number.isNaN(moment) ? "" : turnDate(getDateFormated(moment)));
@@ -92,7 +92,7 @@ function validateDOB(text: string): boolean {
   return /^(0[1-9]|[12]\d|3[01])[-/.](0[1-9]|1[012])[-/.](19|20)\d\d$/.test(text);
 }
 
-/** From the input's YYYY-MM-DD to the portal's DD-MM-YYYY, and back. */
+/** Turns the input's YYYY-MM-DD into the portal's DD-MM-YYYY, and back. */
 function turnDate(date: string): string {
   return date.split(/[-/.]/).reverse().join("-");
 }

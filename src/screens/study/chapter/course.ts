@@ -36,7 +36,7 @@ import "./course.css";
 /** What the student comes for: back from a test or a book, or from the end of a lecture. */
 type Wanted = "tests" | "ebooks" | "forum";
 
-/** Those of the list that `SCROLL_POSITION` was noted in. */
+/** The rows' places in the list when `SCROLL_POSITION` was noted. */
 let placesWhenLeft: RowPlaces = [];
 
 /** A chapter: its lectures by topic, and the ways to its books, tests and documents. */

@@ -14,7 +14,7 @@ interface ChapterRow {
 interface ChapterListData {
   title: string;
   picture: string;
-  /** Of the subject's marks. */
+  /** The colour of the subject's marks. */
   color: string;
   chapters: ChapterRow[];
 }

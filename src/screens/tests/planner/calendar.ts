@@ -8,7 +8,7 @@ import { failureNotice } from "../../../shell/frame/notloaded";
 import "./calendar.css";
 
 interface Events {
-  /** Those between two moments in Unix seconds; nothing after a failure. */
+  /** Fetches the events between two moments in Unix seconds; hands over nothing after a failure. */
   fetch(start: number, end: number, use: (events?: CalendarEvent[]) => void): void;
   open(event: CalendarEvent): void;
 }
@@ -51,7 +51,7 @@ export function initializeCalender(page: HTMLElement, life: AbortSignal, events:
     datesSet: draw,
   });
   draw();
-  // Only now: without network the answer comes at once.
+  // Added only now, as without network the answer comes at once.
   calendar.addEventSource(({ start, end }, use) =>
     events.fetch(seconds(start), seconds(end), (found) => {
       use(found?.map(entryOf) ?? []);

@@ -9,7 +9,7 @@ import type { Figures } from "../../../widgets/charts/figures";
 /** "12", or "7.50". */
 export const checkValue = (value = 0) => (Number.isInteger(value) ? String(value) : value.toFixed(2));
 
-/** In whole per cent and never below 0; nothing where there is nothing to score. */
+/** The share in whole per cent, never below 0; nothing where there is nothing to score. */
 export function percentage(score: number | undefined, maximum: number | undefined): number | undefined {
   return score === undefined || !maximum ? undefined : Math.max(0, Math.round((100 * score) / maximum));
 }

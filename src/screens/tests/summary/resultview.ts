@@ -110,7 +110,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
     );
   }
 
-  /** With the counts of the attempt, which need nothing of the portal. */
+  /** Shows the score with the counts of the attempt, which need nothing of the portal. */
   private drawScoreCard(score: ScoreCard | string): void {
     const { report, filteredQuestions } = this;
     const { subject, chapter } = this.#scope;

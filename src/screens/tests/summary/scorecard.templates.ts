@@ -6,14 +6,14 @@ import { subjectPicture } from "../../home/subjects/subjectpicture";
 import { checkValue, percentage } from "./figures";
 
 interface Card {
-  /** From the narrowest to the test's own. */
+  /** The titles, from the narrowest to the test's own. */
   titles: string[];
   subject?: { nid: string; title: string };
   test_taken_date: string;
   /** Minutes. */
   total_time: number;
   time_taken: string;
-  /** Of the whole test. */
+  /** The marks of the whole test. */
   max_marks?: number;
   /** The portal's figures, or its message while it has none. */
   score: Partial<ScoreCard> | string;

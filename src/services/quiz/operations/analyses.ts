@@ -17,7 +17,7 @@ import {
   TopicRows,
 } from "../analysis";
 
-/** Of a test; narrowed by a subject's taxonomy id and a chapter's nid, where they are given. */
+/** An analysis of a test, narrowed by a subject's taxonomy id and a chapter's nid where they are given. */
 function testAnalysis<T>(name: string, shape: Shape<T>) {
   return dual((quiznid: string, subject?: string | false, chapter?: string | false) => {
     const query = { quiznid, subject_id: subject || undefined, chapter_id: chapter || undefined };
@@ -33,7 +33,7 @@ export const getChaptersForQuestions = dual((nid: string) =>
   ask("/api/getchaptersfromquizquestion", { nid }, QuestionChapters),
 );
 
-/** Of one attempt; with "" the portal picks it. */
+/** An analysis of one attempt; with "" the portal picks it. */
 function attemptAnalysis<T>(name: string, shape: Shape<T>) {
   return dual((quiznid: string, resultid: string) =>
     ask(`/api/test_collection/result/${name}`, { quiznid, resultid: resultid || undefined }, (value) => {

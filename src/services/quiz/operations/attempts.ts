@@ -34,7 +34,7 @@ export function getLastResult(quizid: string): Attempt | undefined {
   return last(getQuizResult(quizid)) ?? last(getQuizResult(quizid, true));
 }
 
-/** Those on the device or, without any or with `getLatest`, the portal's; "" when the portal has none. */
+/** The attempts on the device. Where there are none, or with `getLatest`, those of the portal; "" when it has none. */
 export function getQuizResult(quizid: string, getLatest = false): Attempts | "" {
   if (!isNid(quizid)) return "";
   const recent = getLatest ? undefined : cached(quizid, "quizUserResults", Attempts);
@@ -81,7 +81,7 @@ function save(key: string, quizid: string, attempt: object): void {
   platform.addRelation(OBJECT_QUIZ, quizid, QUIZ_RESULT, key);
 }
 
-/** After a submission, which every cached count is short of. */
+/** Drops what is cached of a quiz's attempts: after a submission every count is one short. */
 export function forgetAttempts(quizid: string): void {
   forget(quizid, "quizUserResults");
   delete quizDataState.GET_QUIZ_ATTEMPTS[quizid];

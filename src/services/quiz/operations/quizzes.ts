@@ -18,7 +18,7 @@ import { packageOf, withLocalAddresses } from "../package";
 /** The store holds a quiz as the portal wrote it, since the native side reads it too. */
 const AsSent = record({ nid: id });
 
-/** With `newquiz` the store is passed over. */
+/** The quiz from the device, else from the portal. `newquiz` passes over the record that the device has stored. */
 export function getQuiz(nid: string, newquiz = false): Quiz | "error" | typeof INTERNET_ERROR {
   if (!isNid(nid)) return "error";
   const recent = cached(nid, "quizData", Quiz);
@@ -79,12 +79,12 @@ function fetchList<T>(path: string, entry: Shape<T>): { quiz: T[] } | "" {
   return status === 200 && data ? { quiz: data } : "";
 }
 
-/** Those on the device. */
+/** All quizzes on the device. */
 export function getAllQuiz(): { quiz: Quiz[] } {
   return { quiz: allRecords(OBJECT_QUIZ, Quiz) };
 }
 
-/** So that the next list need not read the questions to count them. */
+/** Keeps the count, so that the next list need not read the questions for it. */
 export function saveQuestionCount(nid: string, question_count: number): void {
   const stored = readRecord(OBJECT_QUIZ, nid, AsSent);
   if (stored) saveRecord(OBJECT_QUIZ, nid, { ...stored, questions: [], question_count });

@@ -76,7 +76,7 @@ export const getUpcomingQuizzes = testsIn("upcoming");
 export const getAttemptedQuizzes = testsIn("attempted");
 export const getMissedQuizzes = testsIn("missed");
 
-/** Of all collections. */
+/** Today's tests of all collections. */
 export const getTodaysActiveQuizzes = dual((page?: number, limit?: number) =>
   askForTests("/api/todaystest", { page, limit }),
 );

@@ -25,12 +25,12 @@ export function isHeld(): boolean {
   return document.querySelector(".block_user_dialog, .forced_update") !== null;
 }
 
-/** For what is loaded with its own screens: their modules tell here how it is closed. */
+/** Modules that are loaded with their own screens tell here how the back key closes what they open. */
 export function closesOnBack(place: (typeof PLACES)[number], close: Closer): void {
   closers[place] = close;
 }
 
-/** For what opens from outside and would otherwise lie beneath. */
+/** Closes what is open there, beneath which something from outside would otherwise lie. */
 export function closeOpen(place: (typeof PLACES)[number]): void {
   closers[place]?.();
 }

@@ -7,7 +7,7 @@ export const currentWayBack = () => wayBack(CONTROLLER.origin, CONTROLLER.place,
 
 export const openWayBack = () => follow(currentWayBack());
 
-/** To the chapter or the subject that the student is in, else to the subjects. */
+/** Leads to the chapter or the subject that the student is in, else to the subjects. */
 export const openBrowsedPlace = () => follow(wayBack({ from: "Course" }, CONTROLLER.place, "lecture"));
 
 export function follow([screen, ...params]: Step): void {

@@ -38,7 +38,7 @@ export function onRightMenuClick(menu: RightMenu): void {
   openMenu(rightmenu(menu));
 }
 
-/** For a screen whose menu no longer fits what it shows. */
+/** Closes the menu, for a screen that it no longer fits. */
 export function closeMenu(): void {
   const layer = document.getElementById("right-menu-wrapper");
   if (layer) closeLayer(layer);
@@ -48,7 +48,7 @@ export function closeMenu(): void {
 export function openMenu(entries: TemplateResult): HTMLElement {
   const layer = openLayer({ id: "right-menu-wrapper", "aria-label": "More" }, entries);
   layer.parentElement?.classList.add("undimmed");
-  // Before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
+  // The menu closes before the tap reaches an entry: a dialog that opens there gives the focus back to the page.
   layer.parentElement?.addEventListener("click", () => closeLayer(layer), { capture: true });
   layer.addEventListener("keydown", ({ key }) => key === "Escape" && closeLayer(layer));
   return layer;
