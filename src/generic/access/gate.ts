@@ -24,13 +24,13 @@ import { decide, type GateKind, gateKind, type ItemType } from "./gaterule";
 import { showUserSubscriptionError } from "./subscription";
 
 export interface GateOptions {
-  /** Of the video that is about to play: one that the learner hasn't bought shows its preview. */
+  /** The video that is about to play. One that the learner hasn't bought shows its preview. */
   playing?: ResourceParams;
   /** The item is to be downloaded, not opened. */
   isDownload?: boolean;
   /** An e-book whose record stands among the contents. */
   isContent?: boolean;
-  /** Of a chapter's task: the portal's answer holds, whatever the switches say. */
+  /** True for a chapter's task: the portal's answer holds, whatever the switches say. */
   isTask?: boolean;
 }
 

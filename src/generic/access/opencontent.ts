@@ -34,7 +34,7 @@ export interface ContentParams extends ResourceParams {
 interface Road {
   /** Back through a topic: the order of learning isn't asked for again. */
   isBack?: boolean;
-  /** From a chapter's task: the portal's first answer holds. */
+  /** True for a chapter's task: the portal's first answer holds. */
   isTask?: boolean;
 }
 

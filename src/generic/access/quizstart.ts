@@ -87,7 +87,7 @@ export function renderTestCollection(place: ResourceParams): boolean {
   return true;
 }
 
-/** By the latest viewing that has a state. */
+/** The latest viewing that has a state decides. */
 function isCompleted({ groupid, courseid, resourceid }: ResourceParams): boolean {
   const viewings = contentViewings(groupid, courseid, "course");
   return (

@@ -22,7 +22,7 @@ export abstract class EntryView<P extends unknown[] = []> extends platformView<P
   }
 }
 
-/** In the form's error box, which also empties the password; on a screen without a form in a dialog. */
+/** Shows the error in the form's box, which also empties the password; on a screen without a form in a dialog. */
 export function display_login_error(message: Text): void {
   if (document.querySelector(".error-div")) showFormError(message);
   else corvane_dialog_show(message);

@@ -79,7 +79,7 @@ export async function bootstrapUser(user: UserRecord, groups: string[]): Promise
   throw new Stop(buildFailure(problem, settings.PROJECT_TITLE));
 }
 
-/** Once there is a database to keep them in. */
+/** Keeps the learner's data, once there is a database for them. */
 export function saveUserData(user: UserRecord, groups: string[], products: Product[]): void {
   signinState.DATABASE_DOWNLOADED = true;
   if (products.length) saveRecord("userproducts", user.uid, products);

@@ -134,6 +134,6 @@ export class SigninView extends EntryView {
   }
 }
 
-/** Then there is no password that the learner could type here. */
+/** Whether the learner came by single sign-on, and so has no password to type here. */
 const cameBySignOn = (name: string) =>
   settings.SAML_LOGIN && (platform.getPreference("samlLogin") === "true" || isSignOnName(name) === true);

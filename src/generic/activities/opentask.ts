@@ -9,7 +9,7 @@ import { OBJECT_COURSE } from "../config/constants";
 import { PROBLEM_STARTING_QUIZ_MSG } from "../config/messages";
 import { CONTROLLER } from "../controller";
 
-// For activities and for the tasks of a chapter. The screen that opens tells the portal that the task is done.
+// These open activities and the tasks of a chapter. The screen that opens tells the portal that the task is done.
 // Both give false once the learner has been told why nothing opens.
 
 interface TaskRef {

@@ -68,14 +68,14 @@ export function onResetPasswordClick(): void {
     using _loading = await showLoading("Loading");
     const answer = CONTROLLER.getService("User").resetPassword({ email, username });
     if (answer !== "true") return corvane_dialog_show(answer);
-    // Else the device would go on asking for the old password, and refuse the new one.
+    // Without this the device would go on asking for the old password, and refuse the new one.
     updateSessionUser({ loginRequiredOnline: true });
     platform.showMessage("Your password has been reset.");
     openSignin();
   });
 }
 
-/** Without storing them: the device keeps the products that its content belongs to. */
+/** Asks without storing the answer: the device keeps the products that its content belongs to. */
 function productsOnPortal(): Product[] | string | undefined {
   const before = signinState.DATABASE_DOWNLOADED;
   signinState.DATABASE_DOWNLOADED = false;

@@ -21,7 +21,7 @@ export function portalPage(...page: Parameters<typeof portalAddress>): string {
 
 export interface Frame {
   id: string;
-  /** For screen readers. */
+  /** What a screen reader calls the frame. */
   title: string;
   src: string;
   /** Milliseconds for which the progress indicator waits for the page at most. Without them it doesn't show. */

@@ -12,7 +12,7 @@ export * from "../../shell/frame/menus/rightmenu";
 export interface RightMenu extends SharedMenu {
   /** Optional entries that this screen shows, beside those of the setting `MENU_ITEMS`. */
   items?: OptionalItem[];
-  /** Those that it never shows. */
+  /** The items that the screen never shows. */
   without?: OptionalItem[];
   /** Opens the screen's own index. */
   index?: () => void;

@@ -3,7 +3,7 @@ import { chapterState } from "./chapterstate";
 
 // The list from which a content or a quiz was opened, to which back returns.
 
-/** For a list that is left for one of its items. */
+/** Notes where a list stands that is left for one of its items. */
 export function keepScrollPosition(): void {
   chapterState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
 }

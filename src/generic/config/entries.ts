@@ -38,7 +38,7 @@ export interface HubData {
 }
 
 export interface HubHeaderData {
-  /** Without one the logo shows. */
+  /** The logo shows where there is none. */
   title?: string;
   data: Entry[];
 }

@@ -24,7 +24,7 @@ export const settings = deployed({
   BUY_NOW_URL: "/buynow/course?app=true",
   WEBINAR_URL: "/webinar?app=true",
 
-  /** Then back doesn't lead from the transfer between devices into the content. */
+  /** When it is on, back doesn't lead from the transfer between devices into the content. */
   LOGIN_REQUIRED_FOR_SYNC: false,
 
   // The hub. Without data of its own it shows the usual tiles and menu.
@@ -138,7 +138,7 @@ export const settings = deployed({
   CONTENT_SUBTITLE: "",
   /** Packages follow the device when it is turned. */
   HTML_RESIZE_ORIENTATION: false,
-  /** For downloaded HTML packages that need storage or fetch their own files. They can then reach the app's page. */
+  /** Lets downloaded HTML packages use storage and fetch their own files. They can then reach the app's page. */
   TRUST_HTML_PACKAGES: false,
 
   // Forum and blogs.

@@ -48,7 +48,7 @@ test("a supporting document is viewed under its topic, and a supporting video mo
   await expect.poll(() => viewer().get("title")).toMatch(/Practice Sheet/);
 });
 
-/** Without a pause: the download wouldn't wait. */
+/** Chooses without a pause, as the download wouldn't wait. */
 const choose = (name: string) =>
   Array.from(document.querySelectorAll<HTMLButtonElement>("[role=dialog] button"))
     .find(({ textContent }) => textContent?.trim() === name)

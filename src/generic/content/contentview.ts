@@ -24,7 +24,7 @@ export abstract class ContentView<
   override render(...params: P): void {
     const [{ solution_embed, type = OBJECT_VIDEO }] = params;
     if (solution_embed) this.enterSolution(type);
-    // By then the screen before has ended, and has closed its entry of the view history.
+    // The screen before has ended by then, and has closed its entry of the view history.
     queueMicrotask(
       this.reply(() => {
         if (!this.solution) CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };

@@ -57,7 +57,7 @@ export class EbookListView extends ChapterListView {
     );
   }
 
-  /** For a build that shows the notes in place of the list. */
+  /** Shows the notes in place of the list, in a build that wants it. */
   renderNotesList(): void {
     renderNotesList(NOTE_ACTIONS);
   }

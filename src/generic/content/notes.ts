@@ -24,7 +24,7 @@ export class NotesListView extends platformView {
   }
 
   protected override renderContent(): void {
-    // Also for the notes of a subject.
+    // The notes of a subject, too, open as if from a chapter.
     CONTROLLER.origin = { from: "Course" };
     renderNotesList(NOTE_ACTIONS);
   }

@@ -35,7 +35,7 @@ export const downloadAllButton = (
     </button>
   </div>`;
 
-/** For a screen that has just drawn its counters. */
+/** Fills the counters that a screen has just drawn, and keeps them up to date. */
 export function resumeDownloadProgress(scope: Scope): void {
   if (counterState[scope]) showDownloadProgress(scope);
 }

@@ -85,7 +85,7 @@ export class HomePageView extends platformView {
     }
   }
 
-  /** For a build that asks here for the learner's e-mail address and mobile number. */
+  /** Asks for the learner's e-mail address and mobile number, in a build that wants them here. */
   async showAttributeForm(): Promise<void> {
     (await import("../../shell/student/attributes")).showAttributeForm();
   }

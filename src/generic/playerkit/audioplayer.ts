@@ -17,7 +17,7 @@ const audios = (sounds: Sound[]) => html`
   </div>`;
 
 export const AudioPlayerManager = {
-  /** In place of the sounds of an earlier call. */
+  /** Takes these sounds in place of those of an earlier call. */
   initialize(sounds: Sound[]): void {
     document.getElementById("audios")?.remove();
     drawTemplate(audios(sounds), document.body, false);

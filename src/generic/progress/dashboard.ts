@@ -78,7 +78,7 @@ export class DashboardView extends ProgressView<[]> {
       (subject) => [orNothing(() => getCompletionBySubject(subject, groups))],
       (quiz) => !settings.GROUP_SPECIFIC_DATA || InGroups(quiz)?.groups.includes(groupid) === true,
     );
-    // By its place, since two batches may list the same subject.
+    // The row's place tells its subject, since two batches may list the same one.
     const subjectOf = (row: ProgressRow) => subjects[progress.rows.indexOf(row)];
     this.draw(progress, OBJECT_CATEGORY_TITLE, {
       picture: (row) => poster(subjectOf(row)),

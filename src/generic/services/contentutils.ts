@@ -32,7 +32,7 @@ export class GenericContentUtilsService extends ContentUtilsService {
     else if (file && !isQuiet) platform.showMessage(OTHER_LANGUAGE);
   }
 
-  /** Of a subject or a chapter. */
+  /** The picture of a subject or a chapter. */
   pictureOf(entry: { nid: string }, preset: string): string {
     return this.getPosterPath(entry.nid, Picture(entry)?.thumbnail_filename, preset);
   }

@@ -140,7 +140,7 @@ function queueMissing(items: Item[], courseid: string, catid?: string): void {
 const statusOf = (file: Item, courseid: string) =>
   CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(file, courseid);
 
-/** Of links, only the portal's own pages can be kept. A test collection is no file at all. */
+/** Among links, only the portal's own pages can be kept. A test collection is no file at all. */
 export function hasFile(item: Item & { filetype?: string; url?: string }): boolean {
   if (!isLink(item)) return !TEST_COLLECTION_TYPES.includes(item.type ?? "");
   return (

@@ -19,7 +19,7 @@ const SCORM_RESULT = "scorm_result";
 
 /** What a SCORM package has told of a learner, in the run-time's own form. */
 export type Cmi = Record<string, unknown>;
-/** By user id, since several learners may share a device. */
+/** What each learner's packages have stored, by user id, since several may share a device. */
 const ScormData = record({ nid: id, learners: dictionary<Cmi>(record({})) });
 type ScormData = Shaped<typeof ScormData>;
 

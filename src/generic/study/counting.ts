@@ -23,7 +23,7 @@ export function completedCount(groupid: string, courseid: string, without?: Excl
   return CONTROLLER.getService("Course").getCompletedVideosOfCourseCount(groupid, courseid, without);
 }
 
-/** In per cent. The total costs a call to the native side, which a chapter that isn't begun doesn't need. */
+/** The share viewed, in per cent. The total costs a native call, which only a chapter that is begun needs. */
 export function completion(viewed: number, total: () => number): number {
   return viewed ? Math.min(100, Math.round((100 * viewed) / total())) : 0;
 }

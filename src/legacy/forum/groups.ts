@@ -7,7 +7,7 @@ import { OBJECT_USER_ID } from "../../session/session";
 export const activeGroup = () => CONTROLLER.getVariable("activegroupid") ?? "";
 export const activeBatch = () => CONTROLLER.getVariable("activebatchid") ?? "";
 
-/** Those of the chosen class, else all of the learner's. */
+/** The groups of the chosen class, else all of the learner's. */
 export function forumGroups(): string[] {
   const chosen = CONTROLLER.getVariable("chosenClass");
   return chosen ? chosen.split(",") : orderUserGroups();

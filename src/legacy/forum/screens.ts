@@ -6,6 +6,6 @@ export const forumScreens = {
   ForumTopics: { load: async () => (await import("./list/forumtopics")).ForumTopicsView, services },
   Comments: { load: async () => (await import("./comments")).CommentsView, services },
   PostQuestion: { load: async () => (await import("./post/postquestion")).PostQuestionView, services },
-  /** For a configuration without a screen of its own under "Notifications". */
+  /** Serves a configuration without a screen of its own under "Notifications". */
   ForumNotifications: { load: async () => (await import("./notifications")).NotificationsView },
 } satisfies ScreenTable;

@@ -2,7 +2,7 @@ import type { ServiceTable } from "../../generic/tables";
 
 const online = () => import("./online");
 
-/** For a build without a store of its own. They can't stand in for the catalogue's, so their keys differ. */
+/** Serve a build without a store of its own. They can't stand in for the catalogue's, so their keys differ. */
 export const onlineServices = {
   OnlineCategory: { load: async () => (await online()).OnlineCategoryService },
   OnlineChapter: { load: async () => (await online()).OnlineChapterService },

@@ -17,7 +17,7 @@ interface Page<T> {
   head(post: T): TemplateResult;
   entry(comment: ForumComment): TemplateResult;
   mayReplyTo(comment: ForumComment): boolean;
-  /** Nothing for a form that is closed. */
+  /** The form below a comment; nothing while it is closed. */
   form(cid: string): TemplateResult | undefined;
   isUnfolded(cid: string): boolean;
   toggle(cid: string, row: Element): void;

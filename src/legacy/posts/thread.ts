@@ -25,7 +25,7 @@ export interface ThreadKind<T extends Discussed> {
   /** What of the typed text is sent. */
   clean(text: string): string;
   send(request: CommentRecord): ReturnType<Post>;
-  /** Nothing when the post can't be read again. */
+  /** Reads the post again; nothing when that fails. */
   reload(nid: string): T | undefined;
   onDenied?: () => void;
 }

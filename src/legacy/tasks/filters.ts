@@ -2,7 +2,7 @@ import { STATUS, type Task } from "../../generic/services/tasks";
 
 interface Filter {
   caption: string;
-  /** In the panel, which offers only those that have one. */
+  /** The filter's name in the panel, which offers only those that have one. */
   label?: string;
   status?: string;
   days?: number;
@@ -25,7 +25,7 @@ const DAY = 24 * 3600 * 1000;
 
 export const isUnexpired = ({ task_status }: Pick<Task, "task_status">) => task_status !== STATUS.expired;
 
-/** Those due from today to the day that many ahead. Whole days count, so the time of day never matters. */
+/** The tasks due from today to the day that many ahead. Whole days count, so the time of day never matters. */
 export function FilteronEndDate<T extends Pick<Task, "task_status" | "enddate">>(
   days: number,
   tasks: readonly T[],

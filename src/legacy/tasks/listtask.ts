@@ -76,7 +76,7 @@ export class ListTaskView extends TaskView {
     if (opens && task.task_type !== "ta") keepScrollPosition();
   }
 
-  /** Nothing once the learner has been told why not. */
+  /** The tasks; nothing after a failure, of which the learner has been told. */
   #fetch(status?: string): Task[] | undefined {
     if (!requireInternet()) return undefined;
     using _loading = showProgress();

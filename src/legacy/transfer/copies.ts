@@ -7,7 +7,7 @@ import type { ContentItem, FileEntry } from "./service";
 
 /** A file to fetch. It has the same path on both devices. */
 export interface Copy {
-  /** None where the peer has named a place that it may not write to. */
+  /** Missing where the peer has named a place that it may not write to. */
   path: string | undefined;
   /** Whether its completion counts. */
   isAwaited: boolean;

@@ -12,7 +12,7 @@ export function pathInside(folder: string, localurl: string): string | undefined
   return path.startsWith(`${folder}/`) && path.split("/").every(isPlainName) ? path : undefined;
 }
 
-/** For an address, in which "#", "?" and "%" would ask for another file. */
+/** Makes a path fit for an address, in which "#", "?" and "%" would ask for another file. */
 export function encodePath(path: string): string {
   return path.split("/").map(encodeURIComponent).join("/");
 }

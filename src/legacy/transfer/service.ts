@@ -5,7 +5,7 @@ import { encodePath } from "./paths";
 
 export type ContentItem = Shaped<typeof ContentItem>;
 const ContentItem = record({
-  /** Only tells the kind, and the name of a package. */
+  /** Read only for the kind, and for the name of a package. */
   content_path: text,
   objectid: text,
   /** The version: a document's whole file name, the stem of a video's. */

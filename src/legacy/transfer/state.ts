@@ -1,7 +1,7 @@
 export interface Counts {
   /** The completions that the transfer waits for. */
   TOTAL_FILES: number;
-  /** Those that have come, and the good ones among them. */
+  /** How many files have come, and how many of them are good. */
   DOWNLOADED_FILES: number;
   FILES_TRANSFERRED: number;
 }
@@ -11,6 +11,6 @@ export const transferState = {
   runsAlone: false,
   /** The peer that was joined last, by the name that it advertises. */
   CONNECTED_DEVICE: "",
-  /** Those of the latest transfer. */
+  /** The counts of the latest transfer. */
   counts: undefined as Counts | undefined,
 };

@@ -6,7 +6,7 @@ import type { Caption } from "./scene";
 
 type Found = Caption & { filepath?: string };
 
-/** Those whose file is on the device get its address. */
+/** Gives the captions whose file is on the device its address. */
 export function checkCaptionsAvailable(captions: Caption[]): Found[] {
   if (!settings.CONTENT_SUBTITLE) return captions;
   return captions.map((caption) => {

@@ -16,7 +16,7 @@ import { drawStage, giveUp, offerViewing } from "./stage";
 
 const PATIENCE = 5000;
 
-/** Without the origin that a site needs for its cookies, and a SCORM package for the run-time in the window above it. */
+/** Denies the origin, which a site needs for its cookies, and a SCORM package to find its run-time above it. */
 const SEALED = "allow-scripts allow-forms allow-modals";
 
 export function contentFrame({ resourceMeta, life }: Scene, src: string, sandbox = SITE_SANDBOX) {
@@ -86,7 +86,7 @@ function drawPackage(scene: Scene, frame: HTMLIFrameElement, hasMenu = false): v
   drawStage(scene, frame, hasMenu);
 }
 
-/** Also notes for the view history where the package comes from. */
+/** The package's address on the device. Notes for the view history where the package comes from. */
 function deviceCopy(content: Content, access: ProductType): string | undefined {
   const { nid, youtube_id } = content;
   const file = CONTROLLER.getService("ContentUtils").contentAvailable(

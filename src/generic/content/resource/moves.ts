@@ -29,7 +29,7 @@ export const moveFrom = guard("nextResource", (params: ContentParams, step: 1 | 
   }
 });
 
-/** Neither for a content that its topic doesn't list. */
+/** A content and its neighbour; neither where the topic doesn't list the content. */
 export function besideOf(params: ContentParams, step: 1 | -1): { current?: Resource; neighbour?: Resource } {
   const list = listOf(params);
   const place = list.findIndex(({ nid }) => nid === params.resourceid);

@@ -22,7 +22,7 @@ import { contentFrame } from "./frames";
 import type { Content, Scene } from "./scene";
 import { drawInto, drawStage, getVVHGroupid, keepViewing } from "./stage";
 
-/** Nothing once the learner has been told why it can't play. */
+/** Where the video plays from; nothing when it can't, which the learner has then been told. */
 function playPath(params: ContentParams, content: Content) {
   const { resourceid, courseid, catid } = params;
   const type = storeType(params);

@@ -151,7 +151,7 @@ export class PlayerBar {
     this.hasEnded = false;
   }
 
-  /** Also called at the end of the page before, from where this one has just begun. */
+  /** The end of the page before calls this too, when this one has only just begun. */
   #onPlayerBarEnd(): void {
     const position = KitManager.getTime() ?? 0;
     if (KitManager.currPlayer?.isMoving || position < this.page.start + 1 || position < this.page.end) return;

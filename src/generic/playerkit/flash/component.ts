@@ -38,7 +38,7 @@ export interface FlashComponent {
 }
 
 export interface FlashEvents {
-  /** Of an advert as well as of the video. */
+  /** An advert starts with it as well as the video. */
   start(): void;
   finish(): void;
   pause(): void;

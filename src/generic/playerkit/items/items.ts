@@ -11,13 +11,13 @@ const IndexItem = record({
 });
 export type IndexItem = Shaped<typeof IndexItem>;
 
-/** None when the portal fails or is slow. */
+/** Fetches the items; none when the portal fails or is slow. */
 export async function fetchItems(indexid: string): Promise<IndexItem[]> {
   const reply = await getAjxResponse(address("/get/all/indexitems", { nid: indexid }), 2000);
   return fromJson(reply, list(IndexItem)) ?? [];
 }
 
-/** At the end of each item the video goes to the start of the next; after the last there is none to go to. */
+/** Where the video goes on at the end of each item: the start of the next one. After the last there is none. */
 export function chainOf(items: readonly IndexItem[]): { at: number; to?: number }[] {
   if (items.length < 2) return [];
   return items.flatMap(({ endduration: at }, index) =>

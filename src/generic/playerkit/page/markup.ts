@@ -44,7 +44,7 @@ export function safeNodes(markup: string, profile: keyof typeof PROFILES): Docum
   const nodes =
     purifier.sanitize(markup, { ...PROFILES[profile], RETURN_DOM_FRAGMENT: true }) ?? new DocumentFragment();
   for (const form of nodes.querySelectorAll("form")) {
-    // By its name it would take the place of a member of the document.
+    // A form with a name would take the place of a member of the document.
     form.removeAttribute("name");
     if (!isOwn(form.getAttribute("action") ?? "")) form.removeAttribute("action");
   }

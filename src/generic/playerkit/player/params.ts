@@ -53,7 +53,7 @@ export function addressesOf({ playerUrl, defaultFormat = "" }: PlayerParams): Re
   return Object.fromEntries(Object.entries(playerUrl).flatMap(([label, url]) => (url ? [[label, url]] : [])));
 }
 
-/** Without empty resolutions, and with a default that has an address. */
+/** The parameters without empty resolutions, and with a default that has an address. */
 export function cleaned(params: PlayerParams): PlayerParams {
   if (typeof params.playerUrl === "string") return { ...params };
   const playerUrl = addressesOf(params);

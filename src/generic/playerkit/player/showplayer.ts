@@ -63,7 +63,7 @@ function showCustomBar({ buttons, titles, autohide }: Options): void {
 }
 
 function toggleBar(tap: Event): void {
-  // By its path, since a button that was drawn anew has left the page by now.
+  // The event's path tells, since a button that was drawn anew has left the page by now.
   const isAside = (part: EventTarget) =>
     part instanceof Element && part.matches(".player-bar-buttons, .break-content");
   if (tap.composedPath().some(isAside)) return;

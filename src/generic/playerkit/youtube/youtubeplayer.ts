@@ -151,7 +151,7 @@ export class YoutubePlayer extends EmbeddedPlayer implements KitAdapter {
     });
   }
 
-  /** Before every other video of a playlist. The list steps back, so that the video itself comes next. */
+  /** Plays an advert before every other video of a playlist. The list steps back, so that the video comes next. */
   #putAdvertFirst(): boolean {
     const { index = 0 } = this.params;
     const { settings: own, addsShown } = YoutubePlayerConfig;

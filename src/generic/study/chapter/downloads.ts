@@ -29,7 +29,7 @@ const isAssessment = ({ type }: Resource) => ASSESSMENT_TYPES.includes(type);
 /** The button of an assessment stands for its quiz. */
 const fileId = (content: Resource) => (isAssessment(content) ? (content.url ?? "") : content.nid);
 
-/** Under the title that the learner knows. */
+/** The quiz of an assessment, under the title that the learner knows. */
 function quizOf(assessment: Resource): Item | undefined {
   const quiz = readQuiz(fileId(assessment));
   return quiz && { ...quiz, title: assessment.title, contentid: assessment.nid };
@@ -80,7 +80,7 @@ function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPl
   return answer !== false;
 }
 
-/** For the lists of e-books and of supporting documents. */
+/** The download button in the lists of e-books and of supporting documents. */
 export function itemDownload(type: "book" | "supportdocs", nid: string, place: ChapterPlace) {
   const rules: DownloadRules = {
     read: () => readRecord<Item>(type, nid, Catalogue[type]),

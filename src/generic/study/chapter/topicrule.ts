@@ -12,7 +12,7 @@ type Content = Pick<Resource, "type" | "source" | "duration">;
 
 export const TEST_TYPES = [...ASSESSMENT_TYPES, ...TEST_COLLECTION_TYPES];
 
-/** By the states of its viewings, the latest last. Unless they count, any viewing completes a content. */
+/** How far a content is, by its viewings' states, the latest last. Unless they count, any viewing completes it. */
 export function seenOf(content: Content, statuses: readonly string[], checksStatus: boolean): Seen {
   const last = statuses.filter((status) => !checksStatus || status !== "null").at(-1);
   if (last === undefined) return "false";

@@ -19,11 +19,11 @@ import { type ChapterEntry, courses, type ListStyle } from "./chapterlist.templa
 
 interface ListRules extends ListStyle {
   subjectOf(chapter: Chapter): string;
-  /** In per cent. */
+  /** How much of a chapter is viewed, in per cent. */
   completionOf(chapter: Chapter): number;
   /** The word for a chapter in the message that it is empty. */
   word: string;
-  /** Also those in which the chapter doesn't exist. */
+  /** Offers even the languages in which the chapter doesn't exist. */
   offersAllLanguages?: boolean;
   /** Runs before the chapter opens. */
   enter?(chapter: Chapter): void;

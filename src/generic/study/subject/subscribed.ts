@@ -31,7 +31,7 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
     reportState.SUBSCRIBED_CATEGORIES_VIEW_USED = true;
     CONTROLLER.origin = { from: "SubscribedCategories" };
     chapterState.list = "SubscribedCategories";
-    // Else a search from here would keep to the subject that was open last.
+    // Without this a search from here would keep to the subject that was open last.
     CONTROLLER.enter({});
     const groupid = countedGroup();
     const chapters = sortByRank<Chapter & { rank?: unknown }>(subscribedChapters());

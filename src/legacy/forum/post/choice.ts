@@ -23,7 +23,7 @@ export interface Choice {
   group: string;
   subjects: Subject[];
   subject?: Subject;
-  /** None until a subject is chosen. */
+  /** The chapters of the chosen subject. */
   COURSES?: Chapter[];
   COURSEID: string;
 }
@@ -35,7 +35,7 @@ const listedGroups = (): Group[] =>
     userGroups().filter((nid) => !settings.SHOW_GROUP_TAB_IN_HOMEPAGE || nid === activeGroup()),
   );
 
-/** None where the form has no bar. */
+/** The groups on the form's bar; none where it has no bar. */
 export function groupTabs(): Group[] {
   const isHidden =
     settings.HIDE_GROUPS_ASK_CREATE ||

@@ -5,12 +5,12 @@ export type Version = "1.2" | "2004";
 export interface Runtime {
   /** What a package looks for in the windows above it. */
   globals: object;
-  /** Nothing until the package has begun. */
+  /** What the package has stored; nothing until it has begun. */
   data(): Cmi | undefined;
   onCommit(run: () => void): void;
 }
 
-/** Nothing is sent anywhere, and nothing logged. */
+/** The run-time sends nothing anywhere, and logs nothing. */
 const SETTINGS = { lmsCommitUrl: false, logLevel: 5 } as const;
 
 /** Its modules export their class by name, though their types declare it as the default. */
