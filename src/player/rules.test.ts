@@ -21,7 +21,7 @@ test.each<[playerUrl: Record<string, string>, wanted: string, offered: string[],
 
 test.each([
   [95, "", undefined, { time: 0, isResumed: false }],
-  // Left there earlier.
+  // The student has left it there earlier.
   ["100", "", { lastseentime: "11.4" }, { time: 1, isResumed: true }],
   ["01:40", undefined, { lastseentime: 10, lastseenduration: 50 }, { time: 0, isResumed: false }],
   [100, "", { lastseentime: "0", lastseenduration: "50" }, { time: 40, isResumed: true }],
@@ -60,7 +60,7 @@ test.each<[offered: string, schedule: unknown, ...positions: number[]]>([
   ["- 1 1 -", { 60: { 1: "90" } }, 59, 60, 89, 90],
   // One without an end is followed by others, and does not come again behind them.
   ["1 2 - 3", { 10: { 1: null }, 60: { 2: 90 }, 100: { 3: null } }, 50, 60, 95, 100],
-  // Of two at once the lower id; of two that a jump has passed the later one.
+  // The lower id wins of two at once, and the later one of two that a jump has passed.
   ["7 -", { 60: { 12: null, 7: 90 }, 10: { 3: null } }, 70, 9],
   ["1 - 1", { 60: { 1: 90 } }, 60, 30, 61],
   ["1 - 1", { 60: { 1: 90 } }, 60, 95, 80],

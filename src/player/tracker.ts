@@ -1,6 +1,6 @@
 /** Adds up the seconds of a lecture that a student really watches: what is watched twice counts twice. */
 export class TimeTracker {
-  /** Of the stretches before the one that runs. */
+  /** The seconds of the stretches before the one that runs. */
   #watched = 0;
   #startTime = 0;
   #endTime = 0;

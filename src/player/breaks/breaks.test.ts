@@ -222,7 +222,7 @@ test("the end of a lecture waits for the quiz behind it", async () => {
 });
 
 test("a quiz in a break leaves the history entry to the lecture", async () => {
-  // As a quiz leaves it that was opened as a resource of the chapter.
+  // A quiz that was opened as a resource of the chapter leaves it so.
   CONTROLLER.origin = { from: "Course", quiz: { ...place, resourceid: "81611" } };
   await play({ 20000: PRACTICE }, 20);
   await expect.poll(() => playerState.OBJECT_VIDEO_DETAILS).not.toBe("");

@@ -38,7 +38,7 @@ export class OpenBreak {
     return this.element.isConnected;
   }
 
-  /** Without its close button the back key doesn't close it either. */
+  /** Where a break has no close button, the back key doesn't close it either. */
   get isClosable(): boolean {
     return this.element.querySelector("#close_break:not([hidden])") !== null;
   }
@@ -47,7 +47,7 @@ export class OpenBreak {
     this.element.querySelector("#close_break")?.setAttribute("hidden", "");
   }
 
-  /** Not through `loadView`: a screen that comes too late, or fails, would take the lecture's place. */
+  /** Does without `loadView`: a screen that comes too late, or fails, would take the lecture's place. */
   show<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void {
     const loading = showProgress("Loading...", this.life);
     const draw = (screen: View) => {
@@ -66,7 +66,7 @@ export class OpenBreak {
     platform.showMessage(reason);
   }
 
-  /** For a lecture that has gone: there is nothing to give back. */
+  /** Closes the break of a lecture that has gone, to which there is nothing to give back. */
   abandon(): void {
     this.#onClose = undefined;
     this.close();

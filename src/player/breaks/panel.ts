@@ -1,6 +1,6 @@
 import { PlayerManager } from "../manager";
 
-/** By their ids, what the buttons of a panel do: each gives the second at which to go on, if not where it is. */
+/** What the buttons of a panel do, by their ids: each gives the second at which to go on, if not where it is. */
 const ACTIONS = new Map<string, () => number | undefined>([
   ["continue-video", () => undefined],
   [

@@ -5,7 +5,7 @@ function hasTimedOut({ timeout, modal, breakPos }: BreakRecord, position: number
   return modal !== "1" && breakPos !== "post" && Math.floor(position) >= Number.parseInt(timeout ?? "", 10);
 }
 
-/** Of the breaks that share a start, the student sees the last one that has something to show. */
+/** Where breaks share a start, the student sees the last one that has something to show. */
 export function breakToBeShown(records: readonly BreakRecord[], position: number, isOnline: boolean) {
   const shows = ({ type }: BreakRecord) => type !== "skip" && (type !== "html" || isOnline);
   return records.filter((record) => shows(record) && !hasTimedOut(record, position)).at(-1);

@@ -25,7 +25,7 @@ export class Attention {
     for (const lifted of ["pointerup", "pointercancel"] as const) {
       listen(lifted, (event) => isOnPicture(event) || this.#wake(AFTER_TOUCH));
     }
-    // Not sooner: the tap would land on a button that it has only just brought back.
+    // Any sooner, the tap would land on a button that it has only just brought back.
     listen(
       "click",
       (event) => isOnPicture(event) && (this.#isAwake ? this.#set(false) : this.#wake(AFTER_TOUCH)),
@@ -39,7 +39,7 @@ export class Attention {
     return this.#isAwake;
   }
 
-  /** Without a time, for as long as the finger stays. */
+  /** Shows the controls for that long or, without a time, for as long as the finger stays. */
   #wake(milliseconds?: number): void {
     this.#set(true);
     if (milliseconds) this.#timer = setTimeout(() => this.#set(false), milliseconds);

@@ -8,7 +8,7 @@ const SPEEDS = [1, 1.25, 1.5, 1.75, 2];
 
 /** What the controls show. */
 export interface Playback {
-  /** Also while it waits to. */
+  /** True while it waits to play, too. */
   isPlaying: boolean;
   isWaiting: boolean;
   isSeeking: boolean;

@@ -12,7 +12,7 @@ export const fileEngine: Engine = (video, src, position, fail) => {
   video.currentTime = position;
   return () => {
     video.onerror = null;
-    // Else the element keeps the decoder, of which a cheap phone has few.
+    // With its address the element would keep the decoder, of which a cheap phone has few.
     video.removeAttribute("src");
     video.load();
   };

@@ -14,7 +14,7 @@ export function openLectureMenu(takeNotes: () => void, showIndex?: () => void): 
   PlayerManager.currPlayer?.on("timeupdate", () => layer.isConnected && render(entries(), layer));
 }
 
-/** Also for a lecture that was paused before its first second has entered the history. */
+/** True as well for a lecture that was paused before its first second has entered the history. */
 function hasBegun(): boolean {
   const { currPlayer } = PlayerManager;
   const showsPicture = !!currPlayer && !currPlayer.isMoving && currPlayer.position > 0;

@@ -30,7 +30,7 @@ export async function play(
   life: AbortSignal,
 ): Promise<(() => void) | undefined> {
   const { record, playerUrl, poster, time, isResumed, isStretched, viewmode, totalduration } = lecture;
-  // Only now has the screen before ended, with its lecture.
+  // The screen before has to end first, with its lecture.
   await Promise.resolve();
   if (life.aborted) return undefined;
   // A solution may play over a lecture.

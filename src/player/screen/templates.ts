@@ -11,9 +11,9 @@ export const resource = (player: Element) => html`<section id="lecture">${player
 
 interface OverlayData {
   title: string;
-  /** For a lecture of a list. */
+  /** Given for a lecture that is one of a list. */
   move?: (step: 1 | -1) => void;
-  /** For a lecture with marks. */
+  /** Given for a lecture that has an index. */
   openIndex?: () => void;
   openMenu?: () => void;
 }

@@ -94,7 +94,7 @@ function offerBreak(position: number): void {
   PlayerManager.dispatch("breakpoint");
 }
 
-/** Of several callbacks the one with the earliest start is called. */
+/** Where several callbacks fit, the one with the earliest start is called. */
 function callDurations(from: number, to: number): void {
   const due = [...PlayerManager.durations.values()]
     .sort((a, b) => a.start - b.start)

@@ -20,7 +20,7 @@ export type Particulars = Partial<Omit<ViewHistoryEntry, keyof ViewedPlace>>;
 export function followViewing(player: Adapter, lecture: Place, particulars: Particulars): void {
   let noted: number | undefined;
   player.on("timeupdate", () => {
-    // From the first watched second, so that every entry can be closed.
+    // An entry begins with the first watched second, so that every one can be closed.
     if (PlayerManager.currPlayer !== player || !PlayerManager.tracker.getDuration()) return;
     const isReplayed = player.isPlaying && !playerState.OBJECT_VIDEO_DETAILS;
     if (noted === undefined || isReplayed) {

@@ -4,7 +4,7 @@ import type { Question } from "../../services/quiz/question";
 /** Stands in a matching answer for a row without a choice. */
 export const NO_CHOICE = "0";
 
-/** By row id, the id of what was chosen for that row. */
+/** The id of what was chosen for each row, by row id. */
 export type Choices = Record<string, string>;
 
 /** Blanks are an answer, and so is "0" as a text or in a list: it is the digit, or "False". */

@@ -16,7 +16,7 @@ export function computeQuestionStartTime(questions: readonly Question[], positio
   return before.reduce((moment, question) => moment + 1000 * (secondsFor(question) + COOLDOWN_TIME), start);
 }
 
-/** Nothing when the answer has put the player out. */
+/** The player after the answer; nothing when it has put them out. */
 export function afterAnswer({ life_in_game }: Player, result: QuestionResult): Player | undefined {
   if (result.is_correct) return { life_in_game, last_answer: "correct" };
   if (life_in_game <= 0) return undefined;

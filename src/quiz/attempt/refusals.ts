@@ -16,7 +16,7 @@ import { isAnswered } from "./states";
 /** Why the student may not leave a question with this answer; nothing when they may. */
 export type Check = (result: QuestionResult, question: Question, quiz: Quiz) => Refusal | undefined;
 
-/** In place of a message: the question's own hint and solution. */
+/** Stands for the question's own hint and solution, in place of a message. */
 export const HELP = Symbol("help");
 export type Refusal = string | typeof HELP;
 

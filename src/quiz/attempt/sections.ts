@@ -4,7 +4,7 @@ import type { Question } from "../../services/quiz/question";
 import { isEmptyAnswer } from "./answer";
 import type { Results } from "./record";
 
-/** Of these questions only so many may be answered. */
+/** Only so many of these questions may be answered. */
 export interface Limit {
   questions: string[];
   limit: number;

@@ -5,7 +5,7 @@ import type { Question } from "../../services/quiz/question";
 
 /** What a quiz screen or the review tells a question view. The view changes none of these records. */
 export interface QuestionParams {
-  /** In its base language. */
+  /** The question in its base language. */
   question: Question;
   /** The stored answer, which the view puts back. */
   question_result?: QuestionResult;
@@ -46,7 +46,7 @@ export interface QuestionTypeView {
 /** A question as a report lists it. */
 export interface Answered {
   question: Question;
-  /** None for a question that was never left. */
+  /** Missing for a question that was never left. */
   question_result?: QuestionResult;
   /** The place in the whole quiz, from 0. */
   index: number;

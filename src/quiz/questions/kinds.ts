@@ -18,7 +18,7 @@ import { TruefalseView } from "./truefalse/view";
 
 interface Widget {
   View: new (params: QuestionParams) => QuestionTypeView & { renderContent(): void };
-  /** Of a kind that isn't known, a report shows only the text. */
+  /** Missing for a kind that isn't known: a report then shows only the text. */
   report?(answered: Answered): TemplateResult;
 }
 

@@ -10,7 +10,7 @@ import { falseStatement } from "./truefalse/truefalse.fixture";
 
 type Sample = ReturnType<typeof sample>;
 
-/** Of a later version of the portal. */
+/** A kind that only a later version of the portal knows. */
 const scale: Sample = (changes) => singleChoice({ type: "scale", ...changes });
 
 /** Questions of every kind, by the form that they take. */

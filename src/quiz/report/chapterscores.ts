@@ -44,7 +44,7 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     hideFooter();
   }
 
-  /** From the answers to the report, from there to the list, and out. */
+  /** Leads from the answers to the report, from there to the list, and out. */
   override onBack(): void {
     const params = this.#dashboardParams;
     if (params && document.getElementById("swipe_wrapper")) return this.showReport(params);
@@ -52,7 +52,7 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     CONTROLLER.loadView("DashBoardChapter", this.#catid);
   }
 
-  /** With a count, the report tells when no attempt is left. */
+  /** The attempts used up. With a count, the report tells when none is left. */
   protected countAttempts(_quizid: string): number | undefined {
     return undefined;
   }

@@ -15,7 +15,7 @@ export function noteCompletion(report: Report): void {
   if (!report.content_status || (!isHeldBack(report) && isPassed(report))) closeQuizViewing();
 }
 
-/** For a student who comes back after that date. */
+/** Notes a completion when the student comes back after that date. */
 export function noteLateCompletion(
   quiz: Quiz,
   attempts: Attempt[],

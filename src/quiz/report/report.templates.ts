@@ -11,7 +11,7 @@ import { type DatedScoreCard, tilesOf } from "./rules/scorecard";
 
 type Leave = (() => void) | undefined;
 
-/** Only once the attempts are used up. */
+/** The text stands there only once the attempts are used up. */
 export function attemptsText(takes: number, attempts = 0): string {
   if (!takes || attempts < takes) return "";
   return `You have already taken this ${OBJECT_QUIZ} ${attempts} time(s). You may not take it again.`;
@@ -90,7 +90,7 @@ interface TestReport {
   showsLabel: boolean;
   attemptsText: string;
   scoreCard?: DatedScoreCard;
-  /** None where the test keeps its answers to itself. */
+  /** Missing where the test keeps its answers to itself. */
   review?: (button: AnswerButton) => void;
   leave: Leave;
 }

@@ -37,10 +37,10 @@ const THANKS_ONLY = 2;
 
 /** The result of an attempt, drawn into the quiz area of the screen that asks for it. */
 export class ReportView extends View {
-  /** For the back key of a test that keeps this as its current view. */
+  /** Read by the back key of a test that keeps this as its current view. */
   name = "";
 
-  /** Of a practice quiz: the score, and every question with both answers. */
+  /** The report of a practice quiz: the score, and every question with both answers. */
   override render({ report }: ReportParams): void {
     if (report.feedback_time === THANKS_ONLY) return this.renderThankYouMessage(QUIZ_THANKYOU_MESSAGE);
     const counts = rendercalculatePercentage(report);
@@ -56,7 +56,7 @@ export class ReportView extends View {
     );
   }
 
-  /** Of a test: the gauge, the marks, and the ways into the review. */
+  /** The report of a test: the gauge, the marks, and the ways into the review. */
   renderCertificateReport(params: ReportParams): void {
     const { report, attempts } = params;
     const counts = rendercalculatePercentage(report);
@@ -101,7 +101,7 @@ export class ReportView extends View {
     CONTROLLER.loadView("Course", placeOfQuiz().courseid);
   }
 
-  /** In whole per cent. */
+  /** A share of the total in whole per cent. */
   getTotalSum(value: number, total: number): number {
     return Math.round((100 * value) / total);
   }

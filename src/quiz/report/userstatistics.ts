@@ -4,7 +4,7 @@ import { icon } from "../../core/markup/icons";
 import { AnalysisView, attemptOnShow, leaveResult } from "./analysis/frame";
 import { type Statistics, statisticsOf } from "./rules/statistics";
 
-/** In place of the report of a test whose results are held back. */
+/** Takes the place of the report of a test whose results are held back. */
 export class UserStatisticsView extends AnalysisView {
   override getTitle(): string {
     return "User Statistics";

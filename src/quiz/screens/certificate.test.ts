@@ -27,7 +27,7 @@ import {
 
 const TIMED = { time_limit: "600" };
 
-/** With the first tick, which takes nothing. */
+/** Opens the test and lets the clock tick once, which takes nothing. */
 async function openTest(): Promise<void> {
   await open("Certificatequiz", { nid: NID });
   pass(0);

@@ -43,7 +43,7 @@ export class CertificatequizView extends ScoredView {
   #exam: Exam | undefined;
   #timer: TestTimer | undefined;
   #filter: Filter = "none";
-  /** From the first question until the test is submitted or left. */
+  /** True from the first question until the test is submitted or left. */
   #isRunning = false;
 
   override render(params: QuizParams): void {
@@ -79,7 +79,7 @@ export class CertificatequizView extends ScoredView {
     CONTROLLER.prepareView("Summary");
   };
 
-  /** In place of an attempt that the student no longer has. */
+  /** Shows the last result in place of an attempt that the student no longer has. */
   protected readonly showQuiz = (): void => {
     const { quiz, attempts } = this;
     const last = quizService().getLastResult(quiz.nid);
@@ -214,7 +214,7 @@ export class CertificatequizView extends ScoredView {
     if (!this.#isRunning) return;
     this.keepAnswer();
     super.saveQuizResult(reason);
-    // Only now: after a store that failed, the student can try again.
+    // The test stops only now: after a store that failed, the student can try again.
     if (this.result) this.#halt();
   }
 

@@ -55,7 +55,7 @@ export const sees = (text: string) => expect.poll(() => document.body.textConten
 
 export const attempts = () => childrenOf("quiz", NID, "quiz_result", Attempt);
 
-/** Of the newest attempt in the store. */
+/** What the newest attempt in the store holds for each question. */
 export const stored = (field: "points_awarded" | "is_skipped" | "time_taken") =>
   resultsOf(attempts().at(-1) as Attempt).map((result) => result[field]);
 

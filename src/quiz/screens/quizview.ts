@@ -31,12 +31,12 @@ import { exitFromQuiz } from "./parts/wayout";
 
 /** One way of leaving a question. */
 interface Leaving {
-  /** For the attempt's log. */
+  /** What the attempt's log says of it. */
   note?: string;
   check?: Check;
   /** The student has no say in it, so it needs no network. */
   isForced?: boolean;
-  /** In place of the student's own review mark. */
+  /** Counts in place of the student's own review mark. */
   marked?: boolean;
 }
 
@@ -52,7 +52,7 @@ export abstract class QuizView extends View {
   /** How many the student has used up. */
   protected attempts = 0;
   protected activeQuizLanguage = "";
-  /** There is one only while it takes an answer. */
+  /** The question on screen, while it takes an answer. */
   protected questionView: QuestionTypeView | undefined;
   protected revise = false;
   #isInBreak = false;
@@ -256,7 +256,7 @@ export abstract class QuizView extends View {
     this.sitting.questionResultSave(result);
   }
 
-  /** Until then the question on screen takes no other answer, which would show and not count. */
+  /** Runs it a moment later. Until then the question takes no other answer, which would show and not count. */
   protected afterGlance(run: () => void): void {
     const view = this.questionView;
     if (!view) return;

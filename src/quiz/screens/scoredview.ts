@@ -30,9 +30,9 @@ const UPLOAD_HEAD_START = 1000;
 export abstract class ScoredView extends QuizView implements ReportHost {
   /** Says whether the report or its review is on screen. */
   currentQuestionView: { name?: string } | undefined;
-  /** From the submission on, and for an earlier attempt that is shown again. */
+  /** The result, from the submission on or of an earlier attempt that is shown again. */
   protected result: ReportParams | undefined;
-  /** Since when the time on the question on screen is not booked, by the device's clock as in the countdown. */
+  /** The moment from which on the time on this question is not booked, by the device's clock as in the countdown. */
   #since = 0;
   /** The seconds that the test had left then: a phone may sleep longer. */
   #most = Infinity;
@@ -85,7 +85,7 @@ export abstract class ScoredView extends QuizView implements ReportHost {
       this.saveResult(result);
   }
 
-  /** Nothing when there is none that could be saved. */
+  /** The answer on screen; nothing when there is none that could be saved. */
   protected answerOnScreen(): QuestionResult | undefined {
     const result = this.questionView?.checkUserScore(this.revise);
     return result && !this.#exceededLimit(result) ? result : undefined;

@@ -98,7 +98,7 @@ test.each([
   async (screen, type, end) => {
     provide({ type }, choices(1));
     await open(screen, { nid: NID });
-    // Else the question has not been seen, and takes no tap anyway.
+    // Any sooner, the question has not been seen, and takes no tap anyway.
     await pause(350);
     choose("right");
     const wrong = page.getByLabelText("wrong").element() as HTMLInputElement;

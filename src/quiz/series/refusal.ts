@@ -7,14 +7,14 @@ import type { Quiz } from "../../services/catalogue/quiz";
 import { failureNotice } from "../../shell/frame/notloaded";
 import { isGranted } from "../../shell/places/testcollections";
 
-/** As `isGranted`; who has lost the network goes on to the subjects, which need none. */
+/** Does the same as `isGranted`; who has lost the network goes on to the subjects, which need none. */
 export function checkQuizStatus<T>(result: T): result is Exclude<T, string | number | undefined> {
   if (isGranted(result)) return true;
   if (result === ERROR_MESSAGE && !platform.getNetworkState()) CONTROLLER.loadView("AllSubjects");
   return false;
 }
 
-/** For what didn't come. Another try doesn't help against a refusal's status. */
+/** The notice in place of what didn't come. Another try doesn't help against a refusal's status. */
 export const inPlaceOf = (result: unknown, retry: () => void) =>
   typeof result === "number" ? nothing : failureNotice(retry);
 

@@ -1,4 +1,4 @@
 export const testsState = {
-  /** By student and groups: whether one of the student's products there asks for a roll number. */
+  /** Whether one of a student's products asks for a roll number, by student and groups. */
   checkRollNoStatus: {} as Record<string, boolean | undefined>,
 };

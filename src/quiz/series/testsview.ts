@@ -11,7 +11,7 @@ export abstract class TestsView<P extends unknown[] = []> extends MavrinView<P> 
     return { search: false, rightMenu: false };
   }
 
-  /** As `reply`; it also does nothing once the student has asked for something else in its place. */
+  /** Works like `reply`, and also does nothing once the student has asked for something else in its place. */
   protected newestReply<A extends unknown[]>(run: (...answer: A) => void): (...answer: A) => void {
     const turn = ++this.#newest;
     return this.reply((...answer) => turn === this.#newest && run(...answer));

@@ -17,7 +17,7 @@ type LogRecord = Record<"logid" | "quizid" | "userid" | "resultid" | "attempt_lo
 /** What the student does during an attempt, line by line. */
 export class AttemptLog {
   #pending = "";
-  /** Kept, so that a long log isn't read again for every answer. */
+  /** The record as it was stored last, so that a long log isn't read again for every answer. */
   #record: LogRecord | undefined;
   #dueWrite: number | undefined;
 

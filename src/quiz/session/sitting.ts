@@ -38,7 +38,7 @@ import {
 export class Sitting {
   attempt: Attempt;
   place: Place = { index: 0 };
-  /** Ahead of the attempt's own where a result is held but not saved. */
+  /** The results, ahead of the attempt's own where one is held but not saved. */
   #results: (QuestionResult | undefined)[];
   #idle: IdleTime | undefined;
   readonly #log = new AttemptLog();
@@ -151,13 +151,13 @@ export class Sitting {
     this.#keepIdleTime(advanceIdleTime(this.#openIdleTime(now), seconds, now, onScreen));
   }
 
-  /** In place of the ticks, where there is no clock. Writes nothing while the student does nothing. */
+  /** Takes the place of the ticks where there is no clock. Writes nothing while the student does nothing. */
   keepAnswer(onScreen: QuestionResult): void {
     if (this.#idle && isUnchanged(onScreen, this.#idle)) return;
     this.#keepIdleTime({ ...this.#openIdleTime(getSyncedServerTime()), ...onScreen });
   }
 
-  /** Once all is saved, without waiting for a tick: the next time the student goes on from here. */
+  /** Notes the place without waiting for a tick, once all is saved: the next time the student goes on from here. */
   keepPlace(): void {
     if (this.saved.some(Boolean)) this.#keepIdleTime(this.#openIdleTime(getSyncedServerTime()));
   }

@@ -9,7 +9,7 @@ import { type Countdown, hasClosed, tick } from "../attempt/countdown";
 import type { Sitting } from "./sitting";
 
 export interface TimerEvents {
-  /** As it would be saved now; nothing when none is on screen. */
+  /** The answer as it would be saved now; nothing when no question is on screen. */
   answer(): QuestionResult | undefined;
   show(secondsLeft: number): void;
   remind(text: string): void;
@@ -45,7 +45,7 @@ export class TestTimer {
     if (testState.QUIZ_TIMER === this.#interval) testState.QUIZ_TIMER = undefined;
   }
 
-  /** By the device's clock: the portal's offset may arrive in the middle of a test, and is no time that has passed. */
+  /** Goes by the device's clock: the portal's may be set right during a test, which is no time that has passed. */
   countDown(): void {
     const counted = tick(this.#countdown, Date.now());
     if (counted === "early") return;

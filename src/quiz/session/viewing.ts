@@ -9,7 +9,7 @@ import { isQuizBreak } from "../place/area";
 
 const now = () => String(Math.floor(getSyncedServerTime() / 1000));
 
-/** In a break the open entry is the lecture's. */
+/** The quiz's entry in the view history. In a break the open one is the lecture's. */
 const viewedResource = () => (isQuizBreak() ? undefined : CONTROLLER.origin.quiz);
 
 export function openQuizViewing(): void {

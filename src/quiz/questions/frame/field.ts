@@ -12,7 +12,7 @@ export const answerField = (control: unknown, note: string) => html`
     <p class="soft">${note}</p>
   </div>`;
 
-/** For the builds whose footer has no such button. */
+/** A "Clear" of the question's own, for the builds whose footer has none. */
 export const ownClearButton = (clear: () => void) =>
   settings.ENABLE_QUIZ_CLEAR_RESPONSE
     ? nothing

@@ -3,7 +3,7 @@ import type { Answered } from "../contract";
 import { questionBody } from "../frame/markup";
 import { notYetScored } from "../frame/verdict";
 
-/** For a review that keeps the student's text back until it is marked. */
+/** A review that keeps the student's text back until it is marked. */
 export const long_answer_summary = ({ question, index }: Answered, total: number) => html`
   <article id="shan_summary_container" class="question_report">
     <h2>Q ${index + 1}/${total}</h2>

@@ -9,7 +9,7 @@ export const judgeChosen =
   ({ id, score_if_chosen }) =>
     chosen.includes(id) ? verdictOf(score_if_chosen) : undefined;
 
-/** Also gives away the right options that were missed. */
+/** Judges the chosen options too, and gives away the right ones that were missed. */
 export const judgeAll =
   (chosen: readonly string[]): Judge =>
   (option) =>

@@ -22,7 +22,7 @@ export function getKeyPressedValue({ text, caret }: Typing, key: string): Typing
   return isAccepted ? { text: next, caret: before.length } : { text, caret };
 }
 
-/** For what a real keyboard types into the field. */
+/** Keeps what belongs to a number of what a real keyboard types. */
 export const numericOnly = (text: string) => text.replace(/[^\d.-]/g, "");
 
 /** The keys leave the focus, and so the caret, in the field. */

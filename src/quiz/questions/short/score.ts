@@ -25,7 +25,7 @@ function asStored(question: Question, entered: string): string {
   return isNumber ? String(rounded(question, Number(entered))) : entered;
 }
 
-/** To as many decimals as the right answer has, but at least two. */
+/** Rounds to as many decimals as the right answer has, but at least two. */
 function rounded({ correct_answer }: Question, figure: number): number {
   const decimals = /\.(\d+)/.exec(correct_answer)?.[1].length ?? 0;
   const unit = 10 ** Math.max(decimals, 2);

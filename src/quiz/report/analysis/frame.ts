@@ -31,7 +31,7 @@ export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<
     return { subtitle: this.subtitle, search: false, rightMenu: false };
   }
 
-  /** To the menu of the analyses. */
+  /** Leads to the menu of the analyses. */
   override onBack(): void {
     CONTROLLER.loadView(CONTROLLER.getVariable("summaryHub") ?? "TestSummary");
   }
@@ -47,7 +47,7 @@ export function attemptOnShow(): ReportParams {
   return attempt;
 }
 
-/** To where the test was opened from. */
+/** Leads to where the test was opened from. */
 export function leaveResult(): void {
   follow(wayBack(CONTROLLER.origin, CONTROLLER.place, "test"));
 }

@@ -14,7 +14,7 @@ import { leadingRow } from "../../../widgets/lists/leadingrow";
 import { withDates } from "../rules/scorecard";
 import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
 
-/** By the row of the menu: the request, and the screen that shows its answer. */
+/** What each row of the menu leads to: the request, and the screen that shows its answer. */
 const ANALYSES = {
   comparison_chart: ["getQuizzesComparisonChart", "ComparisonChart"],
   test_s_accuracy: ["getQuizzesAccuracyManagementChart", "Accuracy"],

@@ -14,7 +14,7 @@ export interface ReportCounts extends Record<Outcome, number> {
   total_score: number;
   /** The stored score as it is shown; "" without one. */
   perc: string;
-  /** Of the score bars, which keep room for their labels. */
+  /** The width of the score bar, which keeps room for its label. */
   perc_width: number;
 }
 
@@ -85,7 +85,7 @@ export function rendercalculatePercentage(report: Report): ReportCounts {
   };
 }
 
-/** In seconds. */
+/** The time spent on all questions, in seconds. */
 export function getTimeTaken(questions: readonly ReportQuestion[]): number {
   return sum(questions.map(({ question_result }) => Math.trunc(question_result?.time_taken ?? 0)));
 }

@@ -17,7 +17,7 @@ export function getScoreCertifiedData({ perc }: ReportCounts, report: Report): s
   return hasPassed ? report.pass_result_template : report.fail_result_template;
 }
 
-/** Still markup from outside. */
+/** Fills in the template of the portal. The result is still markup from outside. */
 export function replaceParamsinTemplate(
   text: string,
   counts: ReportCounts,

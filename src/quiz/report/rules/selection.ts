@@ -39,7 +39,7 @@ export function passesFilter({ nid, subject }: ReportQuestion, filter?: ReviewFi
   return filter.type === "subject" ? subject.includes(filter.id) : filter.questions.includes(nid);
 }
 
-/** In the order of the quiz. */
+/** The selected questions, in the order of the quiz. */
 export function getSelectedModeQuestions(
   mode: ReviewMode,
   questions: readonly ReportQuestion[],

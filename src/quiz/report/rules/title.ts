@@ -6,7 +6,7 @@ import { Catalogue } from "../../../services/catalogue/records";
 import { chapterTitle } from "../../place/context";
 import type { Report } from "../params";
 
-/** Of a test's report; none where the header keeps its own. */
+/** The title of a test's report; none where the header keeps its own. */
 export function reportTitle(report: Report): string | undefined {
   if (settings.ALWAYS_SHOW_QUIZ_TITLE) return report.title;
   const { origin, place } = CONTROLLER;
@@ -27,7 +27,7 @@ export function reportTitle(report: Report): string | undefined {
   }
 }
 
-/** Of a quiz that wasn't opened from its chapter: the chapter's all the same, if it has one. */
+/** The title for a quiz that wasn't opened from its chapter: the chapter's all the same, if it has one. */
 export function looseTitle(courseid = ""): string {
   const { origin } = CONTROLLER;
   const title = readRecord(OBJECT_COURSE, courseid, Catalogue.chapter)?.title;

@@ -30,7 +30,7 @@ export class QuizFrame {
   ) {
     if (!isEmbedded) replaceWrappers();
     resultArea();
-    // Below a content's title, that has a place for the quiz's own buttons.
+    // The quiz's own buttons have a place below the title of the content that it is embedded in.
     this.#header = document.getElementById(isEmbedded ? "resource_quiz_menu_button" : "header_wrapper");
     if (this.#header) drawTemplate((isEmbedded ? quiz_buttons : quiz_header)(actions), this.#header);
     this.#footer.className = "quiz_controls";

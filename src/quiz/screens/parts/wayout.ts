@@ -39,7 +39,7 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
   // Without network only the subjects are sure to open.
   const leave = () =>
     follow([platform.getNetworkState() && isScheduled() ? CONTROLLER.origin.from : "AllSubjects"]);
-  // Also when the back key closes the message: the page beneath it is empty.
+  // This holds when the back key closes the message, too: the page beneath it is empty.
   document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
 }
 

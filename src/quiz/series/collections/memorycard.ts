@@ -27,7 +27,7 @@ export function requireCard(collection: Collection): boolean {
   return refuse(`Please insert ${card === false ? "valid " : ""}SD card and try again`);
 }
 
-/** For a test that wasn't reached through its collection. One that the portal doesn't describe needs no card. */
+/** Asks for the card of a test that wasn't reached through its collection. One unknown to the portal needs none. */
 export function requireCardOf(nid: string): boolean {
   const found = needsCards() ? CONTROLLER.getService("Quiz").getTestCollectionbyId(nid) : undefined;
   if (found === false) return false;

@@ -1,7 +1,7 @@
 interface Paging<T> {
   /** Stands behind the list, and holds what shows while a page comes. */
   end: Element;
-  /** Of the page on show. */
+  /** The id of the last entry on show. */
   last: string | undefined;
   /** Answers with nothing when the page can't be had; it is asked for again when the student comes back to the end. */
   ask(page: number, answer: (items?: T[]) => void): void;

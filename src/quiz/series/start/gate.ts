@@ -3,13 +3,13 @@ import type { Quiz } from "../../../services/catalogue/quiz";
 
 /** A test on its way through the gates. */
 export interface Start {
-  /** As it was listed, until a gate has read its record. */
+  /** The test as it was listed, until a gate has read its record. */
   test: Quiz;
   /** The version that was listed, which is the one that its package must have. */
   readonly changed: string;
   readonly collection: string;
   readonly groups: readonly string[];
-  /** Of the screen with the start button. */
+  /** The life of the screen with the start button. */
   readonly life: AbortSignal;
 }
 

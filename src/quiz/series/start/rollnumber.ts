@@ -32,7 +32,7 @@ export const rollNumberCapture: Gate = async ({ groups, life }) => {
   return known[key] === false || (!life.aborted && checkRollNoCaptureStatus());
 };
 
-/** Without an answer the stored status holds. */
+/** Asks the portal for the status; without an answer the stored one holds. */
 async function refreshStatus(): Promise<void> {
   if (!OBJECT_USER_DATA) return;
   await CONTROLLER.getService("User").getUserInfo(
