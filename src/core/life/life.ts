@@ -52,8 +52,8 @@ export function whenSettled(run: () => void): void {
 }
 
 /**
- * For what takes a while before it opens a screen: the signal ends once the student does something else, who presses
- * back or opens another screen.
+ * Called by what takes a while before it opens a screen. The signal ends once the student does something else, who
+ * presses back or opens another screen.
  */
 export function beginApproach(): AbortSignal {
   endApproach();

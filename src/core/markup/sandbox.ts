@@ -1,7 +1,7 @@
 const SEALED = "allow-scripts allow-forms";
 
 /**
- * For the frame of a web page. One of another site keeps its own data, as most pages must to work; none gets at the
+ * What the frame of a web page may do. One of another site keeps its own data, as most pages must to work; none gets at the
  * app's, opens windows or leads the app's page away.
  */
 export function sandboxFor(address: string): string {

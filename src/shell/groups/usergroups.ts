@@ -7,7 +7,7 @@ import { isLiveClass } from "../student/productrule";
 import { downloadSubjects } from "./downloadsubjects";
 
 /**
- * Those of the groups that the device holds content for. Live classes are not part of what the native side
+ * The given groups that the device holds content for. Live classes are not part of what the native side
  * delivers: their groups and subjects come from the portal here.
  */
 export async function getUserGroupsFromDatabase(

@@ -17,7 +17,7 @@ const QuestionFile: Shape<Question[]> = (value) =>
   typeof value === "string" ? fromJson(value, QuestionFile) : list(Question)(value);
 
 /**
- * From the package or, without one or with `getLatest`, from the portal. A text tells why there is no list: the
+ * The questions from the package or, without one or with `getLatest`, from the portal. A text tells why there is no list: the
  * caller shows it, or a message of its own for "".
  */
 export function getQuestionsForQuiz(
