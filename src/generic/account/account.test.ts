@@ -174,8 +174,11 @@ describe("registering", () => {
 
   test("a class of one stream registers in its own groups", async () => {
     await register("asha@example.com");
+    // Of the last learner on this device.
+    device.platform.setPreference("samlLogin", "true");
     await tap("Class X");
     await isOpen("BuyNow");
+    expect(device.platform.getPreference("samlLogin")).toBe("");
     expect(stored("currentuser", "1").groups).toEqual(["252310"]);
     expect(device.calls("registerCronJob")).toHaveLength(1);
     const sent = device.calls("makeHttpPostCall").map(({ values }) => String(values[1]));

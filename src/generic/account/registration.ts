@@ -3,6 +3,7 @@ import { client, parse, platform, stringify } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { signinState } from "../../session/signinstate";
 import { registerCron } from "../../shell/entry/registration";
+import { noteWayIn } from "../../shell/entry/wayin";
 import { requireInternet } from "../../shell/frame/online";
 import { USER_ALREADY_REGISTERED } from "../config/messages";
 import { CONTROLLER } from "../controller";
@@ -25,6 +26,7 @@ export async function registerUser(groups: string, stream: string): Promise<void
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return corvane_dialog_show(created);
   const signedIn = service.loginUser(registration);
   if (signedIn !== "true") return corvane_dialog_show(signedIn);
+  noteWayIn();
 
   await install(async (user) => {
     const groupids = getUserGroups(NO_GROUPS);

@@ -35,7 +35,7 @@ import {
   renewSessionBy,
   resultOf,
 } from "../../core/portal";
-import { flag, list, number, optional, record, type Shaped, text } from "../../core/shape";
+import { flag, list, number, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";
 import {
@@ -142,7 +142,7 @@ export class AccountService {
 
   /** 409 when the e-mail address is taken, 405 when the number is. */
   doesUserExist(user: { username: string; phone?: string; ignore_phone_number?: "true" }) {
-    const reply = makeHttpPostCall("/api/isuserexist", auth(), user, list(Existence));
+    const reply = makeHttpPostCall("/api/isuserexist", auth(), user, Existences);
     return resultOf(reply, {
       200: reply.data ? takenBy(reply.data[0]) : USER_EXIST_CHECK_ERROR,
       offline: undefined,
@@ -259,7 +259,13 @@ renewSessionBy((refusedPath) => {
   return { ...renewal(isSignOn ? platform.getPreference("emailid") : ""), uid: OBJECT_USER_ID };
 });
 
-const Existence = record({ status: optional(flag), status_code: optional(number) });
+const plainAnswer: Shape<boolean> = (value) =>
+  flag(value) || (["false", "0"].includes(text(value)) ? false : undefined);
+
+const Existence = record({ status: optional(plainAnswer), status_code: optional(number) });
+
+/** Unlike in other lists, nothing at all is no empty one. */
+const Existences: Shape<Shaped<typeof Existence>[]> = (value) => (value ? list(Existence)(value) : undefined);
 
 /** Only a plain "no" means that there is no such account: its student would be led to register again. */
 function takenBy({ status, status_code }: Shaped<typeof Existence> = { status: false }) {

@@ -188,6 +188,22 @@ test.each(answers)("%s has an answer for each status of the portal", async (_nam
   }
 });
 
+test.each<[data: string, answer: unknown]>([
+  ['[{"status":true,"status_code":409}]', 409],
+  ['[{"status":"1","status_code":"405"}]', 405],
+  ['[{"status":true}]', "true"],
+  ['[{"status":false}]', "false"],
+  ['[{"status":"0"}]', "false"],
+  ["[]", "false"],
+  ...["", "null", '""', "{}", "[{}]", "[null]", '[{"status":""}]', '[{"status":"busy"}]', "<html>"].map(
+    (data): [string, unknown] => [data, messages.USER_EXIST_CHECK_ERROR],
+  ),
+])("whether there is an account: %s means %s", (data, answer) => {
+  const reply = vi.spyOn(device.portal, "answer").mockReturnValue({ status: 200, data });
+  expect(user.doesUserExist({ username: email })).toBe(answer);
+  reply.mockRestore();
+});
+
 test("a password is kept only as its digest, against which the device checks it", () => {
   const digest = device.platform.getMD5String(registration.password);
   expect(user.createUser(registration)).toBe("true");

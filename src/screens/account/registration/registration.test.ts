@@ -11,8 +11,10 @@ import { enterCode, isShown, sentTo, submit, tap } from "../screens.fixture";
 const { platform } = device;
 const ISHA = { Name: " Isha Sen ", Email: "isha@example.com", "Mobile Number": "9111111111", Password: "x" };
 
-test("the account is created once, with all that the steps have gathered", async () => {
+test("the account is created once, with all that the steps have gathered and nothing of the last student", async () => {
   CONTROLLER.setVariable("dorvikstudent", "true");
+  for (const key of ["socialLogin", "ssoLogin"]) platform.setPreference(key, "true");
+  platform.setPreference("loginsource", "google");
   await open("Register");
   await submit(ISHA, "REGISTER");
   press("REGISTER");
@@ -34,6 +36,8 @@ test("the account is created once, with all that the steps have gathered", async
   const [account, ...again] = sentTo("/api/createuser");
   expect(again).toEqual([]);
   expect(account).not.toHaveProperty("email_verified");
+  expect(account).not.toHaveProperty("login_source");
+  expect(["socialLogin", "ssoLogin"].map(platform.getPreference)).toEqual(["", ""]);
   expect(account).toMatchObject({
     username: "Isha Sen",
     phone: "9111111111",
