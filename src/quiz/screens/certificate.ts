@@ -30,7 +30,7 @@ import { TestTimer, type TimerEvents } from "../session/timer";
 import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { setProgress } from "./parts/clock";
-import { openPalette } from "./parts/palette";
+import { isPaletteOpen, openPalette } from "./parts/palette";
 import { EVALUATION_IN_PROGRESS } from "./parts/result";
 import { callCourseView, isQuizOfTheDay } from "./parts/wayout";
 import { ScoredView } from "./scoredview";
@@ -169,8 +169,8 @@ export class CertificatequizView extends ScoredView {
     if (!this.#isRunning) return false;
     const refusal = quiz.all_questions_mandatory && checkCompleteness(sitting.saved, sitting.result);
     if (refusal) {
-      corvane_dialog_show(refusal);
       this.#offerAllQuestions();
+      corvane_dialog_show(refusal);
       return false;
     }
     this.closeQuestion();
@@ -192,8 +192,10 @@ export class CertificatequizView extends ScoredView {
   /** What the student still has to answer may lie outside the filter. */
   #offerAllQuestions(): void {
     if (this.#filter === "none") return;
+    const hasPalette = isPaletteOpen();
     this.#filter = "none";
     this.renderQuestion(this.sitting.currentQuestionIndex);
+    if (hasPalette) this.show_legend();
   }
 
   /** Back into the test, to the questions of one kind. */

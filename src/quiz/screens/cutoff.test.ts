@@ -170,13 +170,16 @@ test("the message that the time is up stays until it is read", async () => {
   await sees("Internet is required.");
 });
 
-test("questions that lack an answer are offered, whatever the filter", async () => {
+test.each([
+  ["behind the last one", ["Next", "Next"], ["All questions"]],
+  ["by the palette, which stays open", ["All questions", "Submit"], []],
+])("questions that lack an answer are offered, whatever the filter: %s", async (_, end, reopen) => {
   provide({ ...TIMED, all_questions_mandatory: 1 });
   await openTest();
   await answer("right", "right", "right");
-  await tap(/Answered/, "Next", "Clear Response", "Previous", "Next", "Next");
+  await tap(/Answered/, "Next", "Clear Response", "Previous", ...end);
   await sees("All questions need to be answered");
-  await tap("Ok", "All questions", /^Q\.2/);
+  await tap("Ok", ...reopen, /^Q\.2/);
   await sees("Riddle 2");
 });
 

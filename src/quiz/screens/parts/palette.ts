@@ -26,8 +26,12 @@ export function openPalette(sitting: Sitting, palette: Palette): void {
   layer.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
 }
 
+const openedPalette = () => document.getElementById("question_nav_show");
+
+export const isPaletteOpen = () => openedPalette() !== null;
+
 export function closePalette(): void {
-  const layer = document.getElementById("question_nav_show");
+  const layer = openedPalette();
   if (layer) closeLayer(layer);
 }
 
