@@ -3,6 +3,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { beginApproach } from "../../../core/life/life";
 import { sum } from "../../../core/lists";
+import { notice } from "../../../core/markup/notice";
 import type { CollectionParams } from "../../../core/origin";
 import { platform } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
@@ -101,7 +102,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
       ...collection,
       isDisabled: !isPresentInSDCard(collection),
     }));
-    this.draw();
+    this.draw(this.#rows.length ? nothing : notice("test", "No Tests Found"));
 
     const wanted = this.#rows.find(({ nid }) => nid === target);
     if (wanted) this.renderTestSeriesView({ ...wanted, isNotified: this.#isNotified });
@@ -110,11 +111,11 @@ export class TestCollectionView extends TestsView<[target?: string]> {
     CONTROLLER.prepareView("TestSeries");
   }
 
-  private draw(failure: unknown = nothing): void {
+  private draw(below: unknown = nothing): void {
     const open = (collection: CollectionParams) =>
       requireCard(collection) && canListCollections() && this.renderTestSeriesView(collection);
     const tabs = groupTabs(this.#groups, this.#group, (nid) => this.openGroup(nid));
-    this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}${failure}`, "content_wrapper");
+    this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}${below}`, "content_wrapper");
   }
 
   /** Another count than the list's means that the device's copy is behind. Without counts the list's holds. */
