@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { StandInDevice } from ".";
+import { PORTAL } from "./portal/origin";
 import { device } from "./test";
 
 const { platform } = device;
@@ -47,6 +48,25 @@ test("the portal answers at once or later, and not at all without network", asyn
   task("reply");
   await expect.poll(() => reply).toHaveBeenLastCalledWith({ status: 400, data: "" });
   expect(device.calls("makeAsyncTaskCall")).toHaveLength(2);
+});
+
+test("the page can read from the portal's origin only what has to let it in", async () => {
+  const ask = (path: string, options?: RequestInit) =>
+    fetch(PORTAL + path, options).then(
+      ({ status }) => status,
+      () => "blocked",
+    );
+  const account = {
+    method: "POST",
+    headers: { Authorization: "Basic YTpi", "Content-Type": "application/json" },
+  };
+  expect(await ask("/stream/gettsm3u8?format=480", { headers: { "corvane-auth": "1-a" } })).toBe(403);
+  expect(await ask("/video/61/page-b1-1.page")).toBe(200);
+  expect(await ask("/api/cognitologout", account)).toBe(200);
+  expect(await ask("/static/pictures/lens.svg")).toBe("blocked");
+  expect(await ask("/video/61/page-b1-1.page", account)).toBe("blocked");
+  device.setOnline(false);
+  expect(await ask("/video/61/page-b1-1.page")).toBe("blocked");
 });
 
 test("after a reload the device is as it was; a wiped database is empty", () => {

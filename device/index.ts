@@ -20,6 +20,7 @@ import { Overlay } from "./native/overlay";
 import { Neighbours } from "./native/peers";
 import { Phone } from "./native/phone";
 import { PreferenceStore } from "./native/preferences";
+import { connectPage } from "./native/requests";
 import { UserSession } from "./native/session";
 import { Shelf } from "./native/shelf";
 import { ObjectStore } from "./native/store";
@@ -116,20 +117,23 @@ export class StandInDevice {
     for (const part of this.#parts) part.clear();
     this.peers.clear();
     this.setOnline(true);
-    this.silenceSignOnSite(false);
     this.#calls = [];
   }
 
   setOnline(online: boolean) {
     if (online) this.#state.delete("offline");
     else this.#state.set("offline", "true");
-    tellServer("offline", !online);
     this.#tests.uploadQuiz();
   }
 
   /** The sign-on site takes requests, and never answers them. */
   silenceSignOnSite(isSilent: boolean) {
-    tellServer("silent", isSilent);
+    if (isSilent) this.#state.set("silent", "true");
+    else this.#state.delete("silent");
+  }
+
+  get isSiteSilent() {
+    return this.#state.has("silent");
   }
 
   /** Puts the portal's clock ahead of the device's, or behind it, by milliseconds. */
@@ -186,12 +190,6 @@ export class StandInDevice {
   }
 }
 
-/** Whoever serves the streams and the sites hears of it with each request. */
-function tellServer(name: string, isSet: boolean) {
-  // biome-ignore lint/suspicious/noDocumentCookie: the tests go on at once and can't wait for the other way.
-  document.cookie = `${name}=; path=/; max-age=${isSet ? 3600 : 0}`;
-}
-
 declare global {
   interface Window {
     device?: StandInDevice;
@@ -204,5 +202,6 @@ export function install(options?: Options) {
   window.Platform = device.platform;
   window.Client = device.client;
   window.device = device;
+  connectPage(device);
   return device;
 }

@@ -31,12 +31,10 @@ function heavyPiece(): Buffer {
   return Buffer.concat(packets.flatMap((packet) => [packet, filling]));
 }
 
-/** The portal's streams: a first list leads to that of the pieces. A device without network gets nothing. */
+/** The portal's streams: a first list leads to that of the pieces. */
 export const stream: Connect.NextHandleFunction = (request, response, next) => {
   const { pathname, searchParams } = new URL(request.url ?? "", "http://portal");
-  if (request.headers.cookie?.includes("offline")) {
-    request.destroy();
-  } else if (pathname === "/getplaylistm3u8" && searchParams.get("signtype") === "2") {
+  if (pathname === "/getplaylistm3u8" && searchParams.get("signtype") === "2") {
     const format = searchParams.get("nid") === HEAVY_LECTURE ? "heavy" : searchParams.get("format");
     response.end(`#EXTM3U\n#EXT-X-STREAM-INF:BANDWIDTH=100000\ngettsm3u8?format=${format}\n`);
   } else if (pathname.startsWith("/get") && !isSigned(request)) {

@@ -28,9 +28,6 @@ const ATTENDANCE = [
 /** The sample that is a link to another site. */
 const LINKED_VIDEO = "5905";
 
-/** What the sign-on site is asked. */
-const SIGN_ON = ["/api/cognitologout", "/api/encryptparameter"];
-
 /** Each page of a document says which one it is. */
 const page = (number: string) => `<div class="pd w0 h0"><div class="pc">
   <h2>Page ${number}</h2>
@@ -43,8 +40,6 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
   const [, pageNumber] = /^\/video\/\d+\/page.*-(\d+)\.page/.exec(url) ?? [];
   if (pageNumber) {
     response.setHeader("content-type", "text/html").end(page(pageNumber));
-  } else if (SIGN_ON.includes(url) && request.headers.cookie?.includes("silent")) {
-    // Whoever asks waits for ever.
   } else if (url === "/api/cognitologout") {
     response.end("{}");
   } else if (url.startsWith("/api/executereport?")) {
@@ -62,8 +57,33 @@ const samples: Connect.NextHandleFunction = (request, response, next) => {
   }
 };
 
+/** What the app's pages fetch from the portal and the sites, with the headers that they send along. */
+const READABLE: [address: RegExp, headers?: string][] = [
+  [/^\/stream\//, "corvane-auth"],
+  [/^\/video\/\d+\/page.*\.page/],
+  [/^\/api\/downloadcontent\?.*\bredirect=/],
+  [/^\/api\/(cognitologout|encryptparameter)$/, "Authorization, Content-Type"],
+  [/^\/api\/executereport\?/],
+];
+
+/** The portal lets the app in only there. Sites that read what the device keeps are shown at the app's origin. */
+const portal: Connect.NextHandleFunction = ({ headers, method, url = "" }, response, next) => {
+  if (!headers.host?.startsWith("portal.")) return next();
+  if (/^\/(user\/(login|register)|shop|search)\b/.test(url)) {
+    const location = `http://${headers.host.replace("portal.", "")}${url}`;
+    return response.writeHead(302, { location }).end();
+  }
+  const [address, allowed = ""] = READABLE.find(([address]) => address.test(url)) ?? [];
+  if (address) {
+    response.setHeader("Access-Control-Allow-Origin", "*").setHeader("Access-Control-Allow-Headers", allowed);
+  }
+  if (method === "OPTIONS") response.end();
+  else next();
+};
+
 /** The device's file server and the portal's media, on a server of the project's folder; the pages lie in `pages`. */
 export function serveDevice(middlewares: Connect.Server, pages: string) {
+  middlewares.use(portal);
   middlewares.use((request, _response, next) => {
     request.originalUrl = request.url = request.url
       ?.replace(/^\/app\/Mavrin2\//, pages)
@@ -79,6 +99,8 @@ export function serveDevice(middlewares: Connect.Server, pages: string) {
 export const sampleFiles: Plugin = {
   name: "sample-files",
   apply: "serve",
+  // By itself the server would let every local page in, and hide what the real portal has to allow.
+  config: () => ({ server: { cors: false } }),
   configureServer({ middlewares }) {
     // The tests' own page lies at the root too, with a query.
     middlewares.use(({ url }, response, next) =>

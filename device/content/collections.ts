@@ -1,4 +1,5 @@
 import type { TestState } from "../../src/services/quiz/collection";
+import { PORTAL } from "../portal/origin";
 import { courseRecords, groupRecords, questionsOfQuiz } from "./course";
 import { examFields, heldBack } from "./papers";
 import type { SentQuiz } from "./sent";
@@ -50,7 +51,7 @@ export function findCollection(nid: string) {
     available_offline,
     visibility: "0",
     quiz_count: testsOf(nid, Date.now()).length,
-    syllabus: available_offline === "1" ? "" : `${location.origin}/static/pictures/lens.svg`,
+    syllabus: available_offline === "1" ? "" : `${PORTAL}/static/pictures/lens.svg`,
     product: subscription === "1" ? null : series.title,
     body: title,
   };

@@ -1,3 +1,5 @@
+import { PORTAL } from "../portal/origin";
+
 export interface Question {
   nid: string;
   vid: string;
@@ -15,7 +17,7 @@ export type Draft = Pick<Question, "type" | "body"> & Record<string, unknown>;
 
 export const math = (content: string) => `<math xmlns="http://www.w3.org/1998/Math/MathML">${content}</math>`;
 export const picture = (name: string, text: string) =>
-  `<p><img src="${location.origin}/static/pictures/${name}.svg" alt="${text}"></p>`;
+  `<p><img src="${PORTAL}/static/pictures/${name}.svg" alt="${text}"></p>`;
 
 /** The right options come first, behind a star. */
 export function choice(body: string, ...options: string[]): Draft {

@@ -1,6 +1,7 @@
 import type { AsyncTask, DownloadTask, Portal as Network, ReplyEnvelope } from "../../src/native";
 import { type Json, parse, stringify } from "../../src/native/json";
 import type { Portal } from "../portal";
+import { PORTAL } from "../portal/origin";
 import { callPage } from "./page";
 import { type Neighbours, PEER_HOST } from "./peers";
 
@@ -19,23 +20,23 @@ export class PortalLink implements Network {
   }
 
   getApiDomain() {
-    return location.origin;
+    return PORTAL;
   }
 
   getPortalDomain() {
-    return location.origin;
+    return PORTAL;
   }
 
   getStaticServerURL() {
-    return `${location.origin}/static`;
+    return `${PORTAL}/static`;
   }
 
   getVideosDomain() {
-    return location.host;
+    return new URL(PORTAL).host;
   }
 
   getCloudFrontUrl() {
-    return location.origin;
+    return PORTAL;
   }
 
   makeHttpGetCall(url: string): Json<ReplyEnvelope> {

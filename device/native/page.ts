@@ -1,3 +1,5 @@
+import { PORTAL } from "../portal/origin";
+
 /** Calls a function that the page has published, after the running code has ended. */
 export function callPage(name: string, answer: unknown, delay = 0) {
   setTimeout(() => {
@@ -25,7 +27,7 @@ export function turnScreen(orientation: "portrait" | "landscape") {
 
 /** Shows the shop's own pages in place of the app. False for any other address, and in a test, whose page must stay. */
 export function visitShop(url: string): boolean {
-  if (!url.startsWith(location.origin) || !location.pathname.endsWith(".html")) return false;
+  if (!url.startsWith(PORTAL) || !location.pathname.endsWith(".html")) return false;
   const { pathname, searchParams } = new URL(url);
   const path = pathname === "/api/login/redirect" ? (searchParams.get("path") ?? "") : pathname;
   const isShop = /^\/(shop|search)\b/.test(path);

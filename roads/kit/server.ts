@@ -39,7 +39,7 @@ export async function serveBuild(folder: string) {
     appType: "mpa",
     logLevel: "error",
     build: { outDir: "." },
-    preview: { host: "127.0.0.1", port: 0 },
+    preview: { host: "localhost", port: 0, cors: false },
     plugins: [{ name: "device", configurePreviewServer: ({ middlewares }) => serve(middlewares) }],
   });
   return { origin: new URL(server.resolvedUrls?.local[0] ?? "").origin, close: () => server.close() };

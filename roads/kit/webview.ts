@@ -17,7 +17,7 @@ export interface DeviceOptions extends Options {
 
 /** Runs in the page. The build's own settings file is that of a deployment, and the roads must not depend on it. */
 function deploy(given: object) {
-  const deployed = { SSO_DOMAIN: location.origin, ...given };
+  const deployed = { SSO_DOMAIN: window.Platform?.getPortalDomain(), ...given };
   Object.defineProperty(window, "SETTINGS", { get: () => deployed, set() {} });
 }
 
@@ -28,7 +28,7 @@ export async function launch(folder = "dist") {
   const browser = await chromium.launch({
     executablePath: chromiumPath(),
     // Nothing leaves this machine.
-    args: ["--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1"],
+    args: ["--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost"],
   });
   return {
     /** The web view of an empty device, still blank: `page.goto(START_PAGE)` starts the app. */

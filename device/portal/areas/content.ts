@@ -9,6 +9,7 @@ import {
   type Tree,
 } from "../../content/course";
 import { TEST } from "../../screens/places";
+import { PORTAL } from "../origin";
 import type { Fields, Routes, Surroundings } from "../routes";
 
 const records = courseRecords();
@@ -71,9 +72,9 @@ export function routes({ accounts, now }: Surroundings): Routes {
 }
 
 function fileAddress(record: Tree, format: string, { page = "1", stream }: Fields) {
-  const folder = `${location.origin}/video/${record.nid}`;
+  const folder = `${PORTAL}/video/${record.nid}`;
   if (record.url) return String(record.url);
-  if (stream) return `${location.origin}/stream/getplaylistm3u8?nid=${record.nid}&format=${format}`;
+  if (stream) return `${PORTAL}/stream/getplaylistm3u8?nid=${record.nid}&format=${format}`;
   if (format === "ebook") return `${folder}/page-${page}.page`;
   return format === "original"
     ? `${folder}/${record.youtube_id}.pdf`

@@ -1,5 +1,6 @@
 import type { ForumComment, ForumQuestion } from "../../../src/services/forum/records";
 import { EXPERT_REPLY, sampleQuestions } from "../../content/forum";
+import { PORTAL } from "../origin";
 import type { Fields, Reply, Routes, Surroundings } from "../routes";
 
 const POSTS_A_DAY = 5;
@@ -45,7 +46,7 @@ export function routes({ keep, now }: Surroundings): Routes {
 
   return {
     "/api/get/userforum/config": () => [200, { allowed_questions: POSTS_A_DAY }],
-    "/api/forumupload": () => [200, [{ filepath: `${location.origin}/static/pictures/lens.svg` }]],
+    "/api/forumupload": () => [200, [{ filepath: `${PORTAL}/static/pictures/lens.svg` }]],
     "/api/getforumtopicfromid": ({ query }) => (find(query.nid) ? [200, find(query.nid)] : [404]),
 
     "/api/getforumtopics": ({ query, body }) => {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
+import { PORTAL } from "../../../device/portal/origin";
 import { CHAPTER, QUIZ } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
@@ -36,7 +37,7 @@ test("the filter outlasts an assignment's page, and what has expired says so", a
   expect(message()).toMatch(/^This activity ended on \w{3} \w{3} \d\d \d{4} [\d:]{8} [AP]M$/);
   await tap("Ok");
   await tapCard("Report on an experiment");
-  expect(framedPath()).toBe(`${location.origin}/assignment/user/attempt?nid=9602&cid=${CHAPTER}&dialog=true`);
+  expect(framedPath()).toBe(`${PORTAL}/assignment/user/attempt?nid=9602&cid=${CHAPTER}&dialog=true`);
   handleBackClick();
   await expect.poll(cards).toBe(7);
   const turns = device.calls("setDeviceOrientation").map(({ values }) => values[0]);

@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
+import { PORTAL } from "../../../device/portal/origin";
 import { LECTURE } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
@@ -129,7 +130,7 @@ test.each([
 ] as const)("%s shows its page signed in, by a signed address", async (key, path) => {
   await startApp();
   await open(key);
-  expect(framedPath()).toBe(location.origin + path);
+  expect(framedPath()).toBe(PORTAL + path);
   expect(frame()?.src).toMatch(
     /\/api\/login\/redirect\?uid=\d+&auth=true&useractive=true&path=.*&signature=valid$/,
   );

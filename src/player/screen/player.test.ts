@@ -1,5 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { PORTAL } from "../../../device/portal/origin";
 import { device } from "../../../device/test";
 import { SERVICECONFIG } from "../../configurations/app/services";
 import { setServerClientOffset } from "../../core/clock";
@@ -14,10 +15,7 @@ CONTROLLER.loadConfig(SERVICECONFIG, {});
 await CONTROLLER.loadServices("Resource");
 
 const streams = Object.fromEntries(
-  ["240", "480", "720"].map((format) => [
-    format,
-    `${location.origin}/stream/getplaylistm3u8?nid=51&format=${format}`,
-  ]),
+  ["240", "480", "720"].map((format) => [format, `${PORTAL}/stream/getplaylistm3u8?nid=51&format=${format}`]),
 );
 const file = { "240,480,720": "/video/51/v1_480.mp4" };
 

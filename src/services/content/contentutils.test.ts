@@ -1,5 +1,6 @@
 import { render } from "lit-html";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { PORTAL } from "../../../device/portal/origin";
 import { device } from "../../../device/test";
 import { saveRecord } from "../../core/objectstore";
 import type { DownloadItem, DownloadRequest } from "../../native";
@@ -134,7 +135,7 @@ test("the native side gets requests of its own form", () => {
   expect(downloadRequest(quiz)).toEqual({
     objectid: "81",
     objecttype: "resource",
-    serverurl: `${location.origin}/api/downloadquiz?quizid=81&auth=true`,
+    serverurl: `${PORTAL}/api/downloadquiz?quizid=81&auth=true`,
     localurl: "video/81/81_1735689600.zip",
     message: "",
     sync: false,
@@ -148,11 +149,11 @@ test("the native side gets requests of its own form", () => {
     `nid=${format === 480 ? 51 : 61}&redirect=true&format=${format}&uid=1001&auth=true&download=true&courseid=3`;
   expect(downloadRequest(lecture, "done", place, "9")).toMatchObject({
     ...place,
-    serverurl: `${location.origin}/api/downloadcontent?${query(480)}&cat_id=9`,
+    serverurl: `${PORTAL}/api/downloadcontent?${query(480)}&cat_id=9`,
     localurl: "video/51/v2_480.mp4",
   });
   expect(downloadRequest(book, "done", place)).toMatchObject({
-    serverurl: `${location.origin}/api/downloadcontent/zip?${query("original")}`,
+    serverurl: `${PORTAL}/api/downloadcontent/zip?${query("original")}`,
     localurl: "video/61/b1.zip",
   });
   for (const name of ["", "..", "../1/a.mp4", "a/../../b", "a\\b"]) {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { startApp } from "../../../device/app";
+import { PORTAL } from "../../../device/portal/origin";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
@@ -9,7 +10,7 @@ const service = () => CONTROLLER.getService("AskanExpert");
 const sent = (path: string) =>
   device
     .calls("makeHttpPostCall")
-    .map(({ values }) => String(values[0]).replace(location.origin, ""))
+    .map(({ values }) => String(values[0]).replace(PORTAL, ""))
     .filter((address) => address.startsWith(path));
 
 const readPage = () => service().getForumTopics({ limit: "6" }, 9);

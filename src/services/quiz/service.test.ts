@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/app";
+import { PORTAL } from "../../../device/portal/origin";
 import { EXAM, GROUP, QUIZ } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
@@ -108,7 +109,7 @@ describe("quizzes and questions", () => {
     const local = `${location.origin}/video/${QUIZ}/a.png`;
 
     test.each([
-      [`${location.origin}/static/a.png`, local],
+      [`${PORTAL}/static/a.png`, local],
       ["https://static-old.example.com/a.png", local],
       ["//static-old.example.com/a.png", local.replace("http:", "")],
       ["https://static-oldXexample.com/a.png", "//static-oldXexample.com/a.png"],

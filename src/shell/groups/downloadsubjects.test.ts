@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { PORTAL } from "../../../device/portal/origin";
 import { device } from "../../../device/test";
 import { makeAsyncTaskCall } from "../../core/portal";
 import { BootstrapService } from "../../services/account/bootstrap";
@@ -6,7 +7,7 @@ import { wantsToRetry } from "./downloadsubjects";
 
 test("a portal that isn't ready is asked every five seconds, and for long only if the student wants it", async () => {
   vi.useFakeTimers();
-  const address = `${location.origin}/api/getallgroups`;
+  const address = `${PORTAL}/api/getallgroups`;
   const tries = () => device.calls("makeAsyncTaskCall").length;
   const press = async (label: string) => {
     const buttons = [...document.querySelectorAll<HTMLElement>("#alert_dialog button")];

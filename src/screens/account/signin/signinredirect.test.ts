@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open } from "../../../../device/app";
+import { PORTAL } from "../../../../device/portal/origin";
 import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import {
@@ -22,7 +23,7 @@ const site = expect.stringMatching(/\/user\/login\?.*username=&/);
 
 beforeEach(() => {
   setSsoUsername("");
-  window.SETTINGS = { SSO_DOMAIN: location.origin };
+  window.SETTINGS = { SSO_DOMAIN: PORTAL };
   return () => {
     window.SETTINGS = {};
   };
