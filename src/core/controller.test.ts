@@ -189,7 +189,7 @@ test("the active group is kept as a preference, other variables only in memory",
   expect(controller.getVariable("activecatid")).toBe("8");
   expect(controller.getVariable("activetid")).toBeUndefined();
   expect(device.platform.getPreference("activegroupid")).toBe("7");
-  expect(device.platform.getPreference("activecatid")).toBe("");
+  expect(device.calls("setPreference")).toHaveLength(1);
 });
 
 test("what lies over a screen ends with it, but not a message or what names a longer life", async () => {

@@ -3,7 +3,10 @@ import type { ReplyEnvelope } from "./portal";
 import type { ReplyName } from "./reply";
 import type { Notification } from "./session";
 
-/** The global functions of the page, by the names under which others call them. */
+/**
+ * The global functions of the page, by the names under which others call them. Each is there as soon as the page's own
+ * script has run, unless it says otherwise. The page `peersync` has only `handleBackClick` and `beginSync`.
+ */
 export interface PageFunctions {
   /** The device's back key. */
   handleBackClick(): string;
@@ -14,13 +17,9 @@ export interface PageFunctions {
   handleShare(url?: string): void;
   /** A tap on a notice in the system's tray. */
   handleAndroidNotificationClick(notification: Notification): void;
-  /** The buttons of the media notification. */
-  "PlayerManager.nextVideo"(): void;
-  "PlayerManager.prevVideo"(): void;
 
   onSocialLoginSuccess(email: string): void;
   onSocialLoginFailed(text: string): void;
-  onGetGoogleAccount(email: string): void;
   onGetLocation(location: string): void;
   showQRContent(text: string): void;
   /** A picture was taken or picked; "" when the student gave up. */
@@ -30,7 +29,11 @@ export interface PageFunctions {
   /** A picture for the external forum in its frame. */
   onClickQRCPostImage(data: unknown): void;
 
-  /** Ways into the store; the address names the product in its query. */
+  /** Called by the document viewer, a page in a frame of ours. */
+  "CONTROLLER.onBack"(): void;
+  backFromSolution(showBuyNow?: boolean): string;
+
+  /** Ways into the store, not in the generic build; the address names the product in its query. */
   loadBuynowCourselisting(): void;
   loadBuynowCourseDetails(url: string): void;
   loadBuynowCrashCourselisting(): void;
@@ -43,16 +46,19 @@ export interface PageFunctions {
   loadBuynowTestseriesionDetails(url: string): void;
   loadBuynowTestcollectionDetails(url: string): void;
 
-  /** Closes a lecture's break, to go on at that second. */
+  /** From the first lecture on: the buttons of the media notification. */
+  "PlayerManager.nextVideo"(): void;
+  "PlayerManager.prevVideo"(): void;
+  /** From the first lecture with breaks on: closes one, to go on at that second. */
   breakComplete(position?: number): void;
 
-  /** Starts a transfer with that peer. */
-  beginSync(device: string): void;
-  onAsyncTaskCompleted(type: string, value: string): void;
+  /** From the registration form on: the account that the student has chosen. */
+  onGetGoogleAccount(email: string): void;
 
-  /** Called by the document viewer, a page in a frame of ours. */
-  "CONTROLLER.onBack"(): void;
-  backFromSolution(showBuyNow?: boolean): string;
+  /** From the list of devices nearby on: starts a transfer with that one. */
+  beginSync(device: string): void;
+  /** From the first `connectToServer` on. */
+  onAsyncTaskCompleted(type: string, value: string): void;
 }
 
 /** Puts the functions on `window`, each with its errors stopped at the edge. */

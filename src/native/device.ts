@@ -13,6 +13,7 @@ export interface Device {
   getNetworkState(): boolean;
   getDeviceMacAddress(): string;
   getApplicationVersionName(): string;
+  /** Unless `enablesso` is "false", students sign in on the institute's sign-on site. */
   getLocalConfiguration(): Json<Record<string, string>>;
 
   /** "remove" lets the device turn freely. The window resizes when it turns. */
@@ -32,6 +33,7 @@ export interface Device {
   share(subject: string, body: string): void;
   sendMailUsingGmail(recipients: string[], subject: string, body: string, attachment: string): void;
   openBrowser(url: string): void;
+  /** Opens the address in a view of the app that has `Platform` and `Client`: a payment ends on one of our pages. */
   navigate(url: string): void;
   openSettings(): void;
   rateMyApp(): void;
@@ -49,6 +51,7 @@ export interface Device {
 
   /** Answers through `resultcallback`, like `takePhoto`. */
   openFileExplorer(): void;
+  /** The photo is to lie at that address of the local server, and so at the same path below the document root. */
   takePhoto(url: string): void;
   /** The page to open again after the camera. */
   setLastUrl(url: string): void;

@@ -51,7 +51,11 @@ export interface Notification {
 export interface Session {
   getBootstrapStatus(): BootstrapStatus;
   setBootstrapStatus(status: BootstrapStatus): void;
-  /** Fills the store for the record's groups. */
+  /**
+   * Fills the store for the record's groups, all of the student's when it names none. The store then holds each group
+   * and, below it, its subjects, chapters, topics, contents, books and quizzes with their relations. The group itself is
+   * related to all of them, in the portal's order.
+   */
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply>;
   initializeUser(user: Json<SessionRecord>): boolean;
   initializeNetworkDataBase(): void;
@@ -76,6 +80,7 @@ export interface Session {
   getNotificationUnReadCount(uid: string): number;
   updateNotificationReadStatus(uid: string, nid: Id, read: 1): void;
 
+  /** The address is asked at regular times, also while no page is open. The pages rely on no unit of the interval. */
   registerCronJob(url: string, interval: 1, id: string): void;
   unregisterCronJob(id: string): void;
   getAllCronJobs(): Json<CronJob[]>;

@@ -26,7 +26,11 @@ export interface Tests {
   addOrUpdateTestSeries<T>(test: Json<T>, collectionId: Id): void;
 
   markQuizAsAttempted(quizId: Id): void;
-  /** Sends the stored attempts in the background. */
+  /**
+   * Sends the attempts that have been handed in and not been sent yet, in the background. They are the records of
+   * the type "quiz_result" with `is_evaluated` 1 and a key that begins with "temp_". A sent one stays under its key and
+   * gets the portal's id as `result_id`, and the key as `temp_result_id`.
+   */
   uploadQuiz(): void;
   /** Only in a build for the web: sends that attempt now, and tells how it went. */
   uploadQuiz(attempt?: Json<object>, done?: (status: string) => void): void;

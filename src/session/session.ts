@@ -1,6 +1,6 @@
 import { readRecord, saveRecord } from "../core/objectstore";
 import { flag, id, list, optional, record, type Shaped, text } from "../core/shape";
-import { platform } from "../native";
+import { type PreferenceName, platform } from "../native";
 
 /** The signed-in user as the portal describes them, and how far this session may be trusted. */
 export type UserRecord = Shaped<typeof UserRecord>;
@@ -60,7 +60,7 @@ export function restoreSessionUser(): void {
 }
 
 /** Preferences that lead a student on after a new start, or note what they have done. */
-const PERSONAL = [
+const PERSONAL: PreferenceName[] = [
   "pendingNotification",
   "notifiation_tray",
   "notifiation_changed_group",

@@ -39,7 +39,7 @@ export function settleIdleTime(attempt: Attempt): Attempt {
 
 // The uploader sends an attempt's record as it is, so the language stands beside it.
 
-const languageKey = ({ uid, nid }: Attempt) => `quiz_language_${uid}_${nid}`;
+const languageKey = ({ uid, nid }: Attempt) => `quiz_language_${uid}_${nid}` as const;
 
 export const storeLanguage = (attempt: Attempt, tid: string) =>
   platform.setPreference(languageKey(attempt), tid);

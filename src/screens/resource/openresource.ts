@@ -37,10 +37,7 @@ export function openResource(params: ResourceParams): boolean {
 /** The media notification names the lecture and its neighbours. */
 export function setMediaTitles<T extends { title: string }>(list: readonly T[], item: T): void {
   const place = list.indexOf(item);
-  const titles = {
-    previous_media: list[place - 1]?.title,
-    media_title: item.title,
-    next_media: list[place + 1]?.title,
-  };
-  for (const [key, title = ""] of Object.entries(titles)) platform.setPreference(key, title);
+  platform.setPreference("previous_media", list[place - 1]?.title ?? "");
+  platform.setPreference("media_title", item.title);
+  platform.setPreference("next_media", list[place + 1]?.title ?? "");
 }

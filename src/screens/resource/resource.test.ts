@@ -94,7 +94,9 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
     ["511212", false],
   ]);
   expect(
-    ["previous_media", "media_title", "next_media"].map((key) => device.platform.getPreference(key)),
+    (["previous_media", "media_title", "next_media"] as const).map((key) =>
+      device.platform.getPreference(key),
+    ),
   ).toEqual([
     "Coulomb's Law: Solved Examples",
     "Electric Field Lines",

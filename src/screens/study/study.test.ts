@@ -79,11 +79,9 @@ test("a tap opens the lecture, and back leads to the same place in the list", as
   const wrapper = element("#wrapper");
   wrapper?.scrollTo(0, 400);
   element(`#topic_title_wrapper_${LECTURE} .resource`)?.click();
-  expect(["previous_media", "media_title", "next_media"].map((key) => platform.getPreference(key))).toEqual([
-    "",
-    "Electric Field Lines",
-    "Electric Field Lines: Solved Examples",
-  ]);
+  expect(
+    (["previous_media", "media_title", "next_media"] as const).map((key) => platform.getPreference(key)),
+  ).toEqual(["", "Electric Field Lines", "Electric Field Lines: Solved Examples"]);
   await isOpen("Resource");
   const place = { catid: PHYSICS, groupid: MEDICAL, courseid: CHAPTER };
   expect(loadView).toHaveBeenCalledExactlyOnceWith("Resource", {

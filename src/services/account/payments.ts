@@ -8,7 +8,7 @@ import { saveProducts, storedProducts } from "./products";
 // A payment is open from the way to the payment page until the portal lists what was bought, which may be long after
 // the student has come back, or has closed the app.
 
-export const OPEN_PAYMENTS = "openpayments";
+export const OPEN_PAYMENTS = "openpayments" as const;
 
 /** Milliseconds after which nothing is expected any more. */
 const PATIENCE = 6 * 7 * 24 * 3600 * 1000;

@@ -3,6 +3,7 @@ import { device } from "../../../device/test";
 import * as messages from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
+import type { PreferenceName } from "../../native";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { SettingsService } from "./settings";
@@ -352,7 +353,8 @@ test.each([
   "a refusal renews the session of %s",
   (_, { loginRequiredOnline, ...preferences }: Record<string, unknown>, renewals) => {
     session({ loginRequiredOnline: Boolean(loginRequiredOnline) });
-    for (const [key, value] of Object.entries(preferences)) device.platform.setPreference(key, String(value));
+    for (const [key, value] of Object.entries(preferences))
+      device.platform.setPreference(key as PreferenceName, String(value));
     device.portal.endSession();
     user.setUserAttributes({ uid: "1001", mail: email, field_mobile: "" });
     user.getOffers();

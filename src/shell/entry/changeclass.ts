@@ -10,8 +10,16 @@ import { signinState } from "../../session/signinstate";
 import { coverPage } from "../frame/cover";
 import { loginSuccess, showEntryError } from "./login";
 
-const TOURS = ["allSubjects", "category", "testCollection", "testSeries", "attempted", "course", "menu"];
-const TOUR_FLAGS = TOURS.flatMap((tour) => [`${tour}CoachMark`, `${tour}Seen`]);
+const TOURS = [
+  "allSubjects",
+  "category",
+  "testCollection",
+  "testSeries",
+  "attempted",
+  "course",
+  "menu",
+] as const;
+const TOUR_FLAGS = TOURS.flatMap((tour) => [`${tour}CoachMark`, `${tour}Seen`] as const);
 
 /** Moves the signed-in student to the class and stream that they have chosen. */
 export async function changeClass(): Promise<void> {

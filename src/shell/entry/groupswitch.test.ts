@@ -20,7 +20,9 @@ const everything = () => ({
   session: stored("currentuser", "1"),
   products: stored("userproducts", "1001"),
   status: platform.getBootstrapStatus(),
-  preferences: ["chosenDbGroup", "bootstrappedDbGroups", "notifiation_tray"].map(platform.getPreference),
+  preferences: (["chosenDbGroup", "bootstrappedDbGroups", "notifiation_tray"] as const).map(
+    platform.getPreference,
+  ),
   pages: openedPages(),
 });
 

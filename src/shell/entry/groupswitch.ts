@@ -5,7 +5,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { reloadStartPage } from "../../core/startpage";
-import { platform } from "../../native";
+import { type PreferenceName, platform } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
@@ -18,7 +18,7 @@ interface SwitchOptions {
   /** Goes on where the group's content is at hand without the start page; the subjects screen unless given. */
   open?: () => void;
   /** Preferences that tell the app where to go on once the start page has loaded again. */
-  handOff?: Record<string, string>;
+  handOff?: Partial<Record<PreferenceName, string>>;
   /** Runs when it is sure that the start page loads again. */
   onReload?: () => void;
   /** The institute's name as the screen spells it in the message of a failure. */
@@ -56,7 +56,8 @@ export async function switchGroup(
     ? changeContent((user) => rebuild(user, group, institute))
     : fetchGroup(group));
   if (!isThere) return;
-  for (const [key, value] of Object.entries(handOff)) platform.setPreference(key, value);
+  for (const [key, value = ""] of Object.entries(handOff))
+    platform.setPreference(key as PreferenceName, value);
   onReload?.();
   reloadStartPage({ ftl: "true" });
 }

@@ -43,7 +43,9 @@ test.each([
     addCourse();
   });
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-  expect(["buynowsuccess", "paymet_txnid", "paymet_amount"].map(platform.getPreference)).toEqual(receipt);
+  expect((["buynowsuccess", "paymet_txnid", "paymet_amount"] as const).map(platform.getPreference)).toEqual(
+    receipt,
+  );
   expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, []]);
   expect(device.calls("deleteDatabase")).toEqual([]);
 });

@@ -57,7 +57,7 @@ test("a registration leads from the survey into the app", async () => {
   expect(stored("currentuser", "1")).toMatchObject({ email: "nila@example.com", groups: [JEE, XI_JEE] });
   expect(stored("group", XI_JEE)).toBeDefined();
   expect(platform.getPreference("first_time_register")).toBe("true");
-  const flags = ["registration", "showCoachMark", "userRegistration"].map(platform.getProperty);
+  const flags = (["registration", "showCoachMark", "userRegistration"] as const).map(platform.getProperty);
   expect(flags).toEqual(["completed", "true", "true"]);
   expect(JSON.parse(platform.getAllCronJobs())).toHaveLength(2);
 

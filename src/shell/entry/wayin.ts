@@ -5,6 +5,7 @@ import { platform } from "../../native";
  * shuts out comes back by the same way, and the student before them may have had another.
  */
 export function noteWayIn(site?: "socialLogin" | "ssoLogin"): void {
-  const others = site ? ["socialLogin", "ssoLogin"] : ["socialLogin", "ssoLogin", "samlLogin", "loginsource"];
+  const ways = ["socialLogin", "ssoLogin"] as const;
+  const others = site ? ways : ([...ways, "samlLogin", "loginsource"] as const);
   for (const key of others) platform.setPreference(key, key === site ? "true" : "");
 }

@@ -4,6 +4,7 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { saveRecord } from "../../core/objectstore";
+import type { PropertyName } from "../../native";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
 import { onAccessDenied } from "../entry/denied";
@@ -53,7 +54,7 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   expect(await startWith(query)).toEqual([screen]);
 });
 
-function waiting(property: string): void {
+function waiting(property: PropertyName): void {
   returning({});
   platform.setProperty(property, "{}");
 }

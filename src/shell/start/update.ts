@@ -15,7 +15,7 @@ const AppUpdate = record({
 export function noteAppUpdate(): void {
   const update = fromJson(platform.isUpdateAvailable(), AppUpdate);
   if (!update) {
-    for (const key of ["session_count", "dailog_title", "dailog_description", "message_cycle"]) {
+    for (const key of ["session_count", "dailog_title", "dailog_description", "message_cycle"] as const) {
       platform.deletePreference(key);
     }
     platform.setPreference("force_update_app", "false");

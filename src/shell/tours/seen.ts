@@ -2,5 +2,5 @@ import { platform } from "../../native";
 import type { TourName } from "./tours";
 
 export function isTourSeen(name: TourName): boolean {
-  return ["CoachMark", "Seen"].every((mark) => platform.getProperty(name + mark) === "true");
+  return (["CoachMark", "Seen"] as const).every((mark) => platform.getProperty(`${name}${mark}`) === "true");
 }

@@ -69,5 +69,8 @@ test("a tour ends with its screen; offline the chapter's has one step, and back 
   await expect.element(button("Done")).toBeVisible();
   handleBackClick();
   await isOpen("Course");
-  expect(["categorySeen", "courseSeen"].map((key) => platform.getProperty(key))).toEqual(["", "true"]);
+  expect((["categorySeen", "courseSeen"] as const).map((key) => platform.getProperty(key))).toEqual([
+    "",
+    "true",
+  ]);
 });

@@ -6,7 +6,7 @@ import { isUpdateOffered } from "./rules";
 /** Offers an update of the app when it is due. True for a forced one: the student can then do nothing else. */
 export function showUpdateDialog(): boolean {
   if (showForcedUpdate()) return true;
-  const read = (key: string) => platform.getPreference(key);
+  const read = platform.getPreference;
   const isOffered =
     platform.getNetworkState() &&
     read("force_update_app") === "false" &&

@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import { parse, platform } from "../../../native";
+import { type PreferenceName, parse, platform } from "../../../native";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { handleAndroidNotificationClick } from "../../../shell/links/tray";
@@ -12,7 +12,7 @@ import { nextScreen } from "./nextscreen";
 export async function openNextScreen(groups: readonly Group[]): Promise<boolean> {
   const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
   if (isClassroom) homeState.CLASSROOM_USER = "true";
-  const isMarked = (key: string) => platform.getPreference(key) === "true";
+  const isMarked = (key: PreferenceName) => platform.getPreference(key) === "true";
   const next = nextScreen({
     notification: isMarked("notifiation_tray"),
     notifications: isMarked("notifiation_changed_group"),

@@ -4,6 +4,7 @@ import { product } from "../../../../device/content/accounts";
 import { device, expectError } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { navigation } from "../../../core/startpage";
+import type { PreferenceName } from "../../../native";
 import type { Product } from "../../../services/catalogue/records";
 import { returnFromPayment } from "./paymentreturn";
 
@@ -14,7 +15,7 @@ const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});
 
 const stored = (type: string, id: string) => platform.getObjectProperty(type, id, "content");
 const openPayments = () => JSON.parse(platform.getPreference("openpayments") || "{}");
-const preferences = (...keys: string[]) => keys.map((key) => platform.getPreference(key));
+const preferences = (...keys: PreferenceName[]) => keys.map((key) => platform.getPreference(key));
 
 function list(change: (products: Product[], groups: string[]) => Product[]) {
   const account = portal.accounts.named("1001");
@@ -94,15 +95,17 @@ test.each([
   async (_, way, hasPassword) => {
     const { password, ...user } = JSON.parse(stored("currentuser", "1"));
     if (!hasPassword) platform.saveObject("currentuser", 1, "content", JSON.stringify(user) as never);
-    for (const [key, value] of Object.entries({ ...way, other: "old" })) platform.setPreference(key, value);
+    for (const [key, value] of Object.entries({ ...way, lang: "old" })) {
+      platform.setPreference(key as PreferenceName, value);
+    }
 
     platform.setPreference("chosenDbGroup", JEE);
     await returnFromPayment(PAID);
     await expect.poll(() => openPage.mock.calls).toEqual([["index.html?ftl=true"]]);
     expect(stored("userproducts", "1001")).toContain('"New"');
     expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, {}]);
-    expect(preferences(...Object.keys(way))).toEqual(Object.values(way));
-    expect(preferences("buynowsuccess", "paymet_amount", "paymet_txnid", "upgradeuser", "other")).toEqual([
+    expect(preferences(...(Object.keys(way) as PreferenceName[]))).toEqual(Object.values(way));
+    expect(preferences("buynowsuccess", "paymet_amount", "paymet_txnid", "upgradeuser", "lang")).toEqual([
       "true",
       "500.00",
       "T 1",

@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { extractQueryParam } from "../../../core/markup/text";
 import { reloadStartPage } from "../../../core/startpage";
 import { pause } from "../../../core/time/pause";
-import { client, platform } from "../../../native";
+import { client, type PreferenceName, platform } from "../../../native";
 import { logError } from "../../../native/guard";
 import { hasNewProducts } from "../../../services/account/newproducts";
 import { dropPayment, reportPaid, storeProducts } from "../../../services/account/payments";
@@ -19,7 +19,7 @@ import { signinState } from "../../../session/signinstate";
 import { preparePage } from "../../../shell/start/start";
 
 /** The preferences that outlive the wipe: the receipt, and how the student signs in. */
-const CARRIED = [
+const CARRIED: PreferenceName[] = [
   "paymet_txnid",
   "paymet_amount",
   "paymet_uid",

@@ -46,8 +46,9 @@ export function handleBackClick(): string {
 
 /** The media notification goes with the lecture. */
 export function forgetMedia(): void {
-  for (const key of ["ismediaplaying", "question_break_clicked"]) platform.setPreference(key, "false");
-  for (const key of ["previous_media", "media_title", "next_media", "is_media_paused"]) {
+  for (const key of ["ismediaplaying", "question_break_clicked"] as const)
+    platform.setPreference(key, "false");
+  for (const key of ["previous_media", "media_title", "next_media", "is_media_paused"] as const) {
     platform.setPreference(key, "");
   }
 }
