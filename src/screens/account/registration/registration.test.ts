@@ -13,7 +13,8 @@ const ISHA = { Name: " Isha Sen ", Email: "isha@example.com", "Mobile Number": "
 
 test("the account is created once, with all that the steps have gathered and nothing of the last student", async () => {
   CONTROLLER.setVariable("dorvikstudent", "true");
-  for (const key of ["socialLogin", "ssoLogin"]) platform.setPreference(key, "true");
+  const ways = ["socialLogin", "ssoLogin"] as const;
+  for (const key of ways) platform.setPreference(key, "true");
   platform.setPreference("loginsource", "google");
   await open("Register");
   await submit(ISHA, "REGISTER");
@@ -37,7 +38,7 @@ test("the account is created once, with all that the steps have gathered and not
   expect(again).toEqual([]);
   expect(account).not.toHaveProperty("email_verified");
   expect(account).not.toHaveProperty("login_source");
-  expect(["socialLogin", "ssoLogin"].map(platform.getPreference)).toEqual(["", ""]);
+  expect(ways.map(platform.getPreference)).toEqual(["", ""]);
   expect(account).toMatchObject({
     username: "Isha Sen",
     phone: "9111111111",
