@@ -370,6 +370,34 @@ describe("the planner", () => {
     await shows("Final Rehearsal");
   });
 
+  test("a week lists a test of several days once, and no day on which none begins", async () => {
+    const at = (days: number, hour: number) => new Date().setHours(24 * days + hour, 0, 0, 0) / 1000;
+    const test = (title: string, quiz_open: number, quiz_close: number) => {
+      return { ...findTest("9280001", Date.now()), title, quiz_open, quiz_close };
+    };
+    await startApp();
+    answerWith("/api/getcalendarevents", [
+      test("Since Yesterday", at(-1, 9), at(5, 21)),
+      test("From Tomorrow", at(1, 10), at(5, 21)),
+      test("One Day", at(3, 9), at(3, 21)),
+    ]);
+    await open("Planner");
+    await shows("One Day");
+    const cells = document.querySelectorAll<HTMLElement>("#calendar tbody tr > *");
+    const seen = Array.from(cells).filter(({ offsetParent, textContent }) => offsetParent && textContent);
+    const day = expect.stringMatching(/, \d{4}$/);
+    expect(seen.map(({ textContent }) => textContent)).toEqual([
+      day,
+      "Since Yesterday",
+      day,
+      "10am",
+      "From Tomorrow",
+      day,
+      "9am",
+      "One Day",
+    ]);
+  });
+
   test("back from the store and from a question paper leads to it", async () => {
     await openEvent("9380004", { subscription: false });
     window.SETTINGS = { SSO_ECOMMERCE: false };

@@ -3,6 +3,7 @@ import dayGrid from "@fullcalendar/daygrid";
 import list from "@fullcalendar/list";
 import { html, nothing, render } from "lit-html";
 import { iconButton } from "../../../core/markup/icons";
+import { notice } from "../../../core/markup/notice";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import { failureNotice } from "../../../shell/frame/notloaded";
 import "./calendar.css";
@@ -19,6 +20,10 @@ const VIEWS = { dayGridMonth: "Month", listDay: "Day", listSevenDays: "Week" };
 export function initializeCalender(page: HTMLElement, life: AbortSignal, events: Events): void {
   const days = document.createElement("div");
   days.id = "calendar";
+  const none = document.createElement("div");
+  const showEmpty = (isLoading: boolean) =>
+    render(isLoading ? coming : notice("planner", "No Tests Found"), none);
+  showEmpty(true);
   const draw = () => {
     const failure = days.hidden ? failureNotice(() => calendar.refetchEvents()) : nothing;
     render(html`${toolbar(calendar)}${failure}${days}`, page);
@@ -34,19 +39,28 @@ export function initializeCalender(page: HTMLElement, life: AbortSignal, events:
     views: {
       dayGridMonth: { titleFormat: { month: "long", year: "numeric" }, fixedWeekCount: false },
       listDay: { titleFormat: { month: "long", day: "numeric", year: "numeric" }, displayEventTime: false },
-      listSevenDays: { type: "list", duration: { days: 7 } },
+      listSevenDays: {
+        type: "list",
+        duration: { days: 7 },
+        displayEventEnd: false,
+        // A test of several days stands only where it first comes up, which may leave a day without any.
+        dayHeaderClassNames: ({ date, view }) =>
+          date > view.activeStart && !beginsOn(date, calendar) ? "without_tests" : "",
+      },
     },
     headerToolbar: false,
     height: "auto",
-    stickyHeaderDates: false,
+    stickyHeaderDates: true,
     dayMaxEvents: 3,
     moreLinkClick: "listDay",
     moreLinkText: (count) => `+${count}`,
-    noEventsText: "No Tests Found",
+    noEventsContent: { domNodes: [none] },
+    noEventsDidMount: () => days.classList.add("empty"),
+    noEventsWillUnmount: () => days.classList.remove("empty"),
     eventDisplay: "block",
     eventInteractive: true,
     eventTimeFormat: { hour: "numeric", minute: "2-digit", omitZeroMinute: true, meridiem: "short" },
-    loading: (isLoading) => days.setAttribute("aria-busy", String(isLoading)),
+    loading: showEmpty,
     eventClick: ({ event }) => events.open(event.extendedProps.test),
     datesSet: draw,
   });
@@ -61,6 +75,11 @@ export function initializeCalender(page: HTMLElement, life: AbortSignal, events:
   calendar.render();
   life.addEventListener("abort", () => calendar.destroy(), { once: true });
 }
+
+const coming = html`<div class="coming"></div>`;
+
+const beginsOn = (date: Date, calendar: Calendar) =>
+  calendar.getEvents().some(({ start }) => start?.toDateString() === date.toDateString());
 
 const seconds = (date: Date) => Math.floor(date.getTime() / 1000);
 
