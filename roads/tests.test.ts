@@ -74,7 +74,10 @@ for (const size of ["phone", "tablet"] as const) {
       await app.tap("Physics");
       await app.text("Strengths & weaknesses").scrollIntoViewIfNeeded();
       await app.screenshot(`tests-${size}-4`);
-      await app.tap(/ \| \d+%/, "All questions");
+      await app.tap(/ \| \d+%/);
+      // The subject's analysis has a button of that name too, and stays until the chapter's has loaded.
+      await expect(app.page.getByRole("heading", { level: 1 })).toContainText("Chapter Analysis");
+      await app.tap("All questions");
       await expect(app.text("coulomb")).toBeVisible();
       for (const title of [
         "Chapter Analysis",

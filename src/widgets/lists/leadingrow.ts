@@ -8,12 +8,14 @@ interface LeadingRow {
   title: string;
   /** What stands below the title. */
   detail?: TemplateResult | typeof nothing;
+  /** Before the arrow. */
+  figure?: TemplateResult;
 }
 
 /** What stands in a row that leads on to a screen of its own. */
-export const leadingRow = ({ sign, title, detail }: LeadingRow, open: () => void) => html`
+export const leadingRow = ({ sign, title, detail, figure }: LeadingRow, open: () => void) => html`
   <button type="button" class="grow leading" @click=${open}>
     <span class="sign">${sign}</span>
     <span class="text">${title} ${detail}</span>
-    ${icon("chevron-right")}
+    ${figure} ${icon("chevron-right")}
   </button>`;

@@ -109,7 +109,7 @@ export class TestSummaryView extends AnalysisView {
 
 const testsummary = (open: (row: Row) => void) => html`
   <div id="testsummary_wrapper_id" class="page lists">
-    <ul class="list">
+    <ul class="list columns">
       ${TEST_SUMMARY.summary_data.map(
         ({ id, title, icon }) => html`
           <li id=${id} class="row test_summary_row">

@@ -1,7 +1,9 @@
 import { html, nothing } from "lit-html";
+import { ref } from "lit-html/directives/ref.js";
 import { withValue } from "../../../core/dom/handlers";
 import { icon } from "../../../core/markup/icons";
 import type { QuestionFigures } from "../../../services/quiz/analysis";
+import { foldButton, watchLength } from "../../questions/frame/fold";
 import { questionBody } from "../../questions/frame/markup";
 import type { Outcome } from "../rules/marks";
 
@@ -26,7 +28,7 @@ const STATUS = {
 } as const;
 
 export const questionlist = ({ rows, languages, choose, answer }: QuestionList) => html`
-  <div id="qsn_summary_wrapper" class="page lists">
+  <div id="qsn_summary_wrapper" class="page cards">
     ${languages.length ? languageChoice(languages, choose) : nothing}
     ${rows.map((row) => panel(row, answer))}
   </div>`;
@@ -48,11 +50,9 @@ function panel({ nid, body, outcome, figures }: Row, answer: QuestionList["answe
   return html`
     <article class="card analysis_card listed_question">
       <h2>Question</h2>
-      <div id="question_title_${nid}" class="listed_body">${questionBody(body)}</div>
-      <div class="listed_actions">
-        <button type="button" class="button quiet read_more" aria-expanded="false" @click=${unfold}>Read More</button>
-        <button type="button" class="button outlined solution_quiz_button" @click=${() => answer(nid)}>Answer</button>
-      </div>
+      <div id="question_title_${nid}" class="listed_body" ${ref(watchLength)}>${questionBody(body)}</div>
+      ${foldButton("Back", "read_more")}
+      <button type="button" class="button outlined solution_quiz_button" @click=${() => answer(nid)}>Answer</button>
       <dl class="figure_list">
         <div>
           <dt>Question status</dt>
@@ -66,10 +66,3 @@ function panel({ nid, body, outcome, figures }: Row, answer: QuestionList["answe
 }
 
 const figure = (value: number | undefined, unit: string) => (value === undefined ? "–" : `${value}${unit}`);
-
-function unfold({ currentTarget }: Event): void {
-  const button = currentTarget as HTMLElement;
-  const isOpen = button.closest("article")?.classList.toggle("unfolded");
-  button.setAttribute("aria-expanded", String(isOpen));
-  button.textContent = isOpen ? "Back" : "Read More";
-}

@@ -25,7 +25,7 @@ type Action = keyof typeof BUTTONS;
 
 const BUTTONS = {
   start: ["start_quiz_button", "Start Test"],
-  buy: ["buy_quiz_button accent", "Buy now"],
+  buy: ["buy_quiz_button", "Buy now"],
   report: ["view_report_button outlined", "View Report"],
 } as const;
 

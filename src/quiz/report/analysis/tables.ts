@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { ref } from "lit-html/directives/ref.js";
 import { notice } from "../../../core/markup/notice";
 import type { Comparison, LevelTable, TopicRows } from "../../../services/quiz/analysis";
 import { corvaneBarChart } from "../../../widgets/charts/charts";
@@ -63,17 +64,30 @@ export class LevelWiseReportView extends AnalysisView<[{ quiz: LevelTable }]> {
 function table(title: string, columns: string[], rows: Row[]) {
   if (!rows.length) return notice("info", "No reports available");
   return html`
-    <div class="analysis_table" role="region" aria-label=${title} tabindex="0">
-      <table>
-        <thead>
-          <tr>${columns.map((column) => (column ? html`<th scope="col">${column}</th>` : html`<td></td>`))}</tr>
-        </thead>
-        <tbody>
-          ${rows.map(
-            ([heading, ...cells]) =>
-              html`<tr><th scope="row">${heading}</th>${cells.map((cell) => html`<td>${cell}</td>`)}</tr>`,
-          )}
-        </tbody>
-      </table>
+    <div class="analysis_table">
+      <div role="region" aria-label=${title} tabindex="0" ${ref(watchEnd)}>
+        <table>
+          <thead>
+            <tr>${columns.map((column) => (column ? html`<th scope="col">${column}</th>` : html`<td></td>`))}</tr>
+          </thead>
+          <tbody>
+            ${rows.map(
+              ([heading, ...cells]) =>
+                html`<tr><th scope="row">${heading}</th>${cells.map((cell) => html`<td>${cell}</td>`)}</tr>`,
+            )}
+          </tbody>
+        </table>
+      </div>
     </div>`;
+}
+
+/** Marks the table while it goes on beyond the right edge. */
+function watchEnd(region?: Element): void {
+  if (!region) return;
+  const mark = () => {
+    const beyond = region.scrollWidth - region.clientWidth - region.scrollLeft;
+    region.classList.toggle("goes_on", beyond > 1);
+  };
+  region.addEventListener("scroll", mark, { passive: true });
+  new ResizeObserver(mark).observe(region);
 }

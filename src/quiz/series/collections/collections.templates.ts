@@ -21,7 +21,7 @@ export const test_collection = (rows: readonly Row[], open: Open) => html`
         ${leadingRow({ sign: icon("clock"), title: TODAYS_TESTS.title }, () => open(TODAYS_TESTS))}
       </div>
     </div>
-    <ul class="list">${rows.filter((row) => row.quiz_count || row.isSyncing).map((row) => item(row, open))}</ul>
+    <ul class="list columns">${rows.filter((row) => row.quiz_count || row.isSyncing).map((row) => item(row, open))}</ul>
   </main>`;
 
 const item = (row: Row, open: Open) => html`

@@ -56,7 +56,7 @@ function openPaper(bookid: string, quizid: string): void {
 
 const questionpapers = (papers: Paper[], open: (paper: Paper) => void) => html`
   <main id="questionpapers-container" class="page lists">
-    <ul class="list">
+    <ul class="list columns">
       ${papers.map(
         (paper, place) => html`
           <li class="row questionpaper-wrapper">

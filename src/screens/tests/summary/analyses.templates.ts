@@ -5,6 +5,7 @@ import type { ReviewMode } from "../../../quiz/report/params";
 import type { Outcome } from "../../../quiz/report/rules/marks";
 import { corvaneBarChart } from "../../../widgets/charts/charts";
 import type { BarOptions, Figures } from "../../../widgets/charts/figures";
+import { leadingRow } from "../../../widgets/lists/leadingrow";
 import { subjectPicture } from "../../home/subjects/subjectpicture";
 import { bandColour, type Strength } from "./figures";
 
@@ -66,10 +67,14 @@ export const summarysubjects = (
     ${subjects.map(
       (subject) => html`
         <li class="row ts_quiz_subject">
-          <button type="button" class="grow" @click=${() => open(subject)}>
-            ${subjectPicture(subject)}<span class="subject_name">${subject.title}</span>
-            <b id="subject_share_${subject.nid}"></b>${icon("chevron-right")}
-          </button>
+          ${leadingRow(
+            {
+              sign: subjectPicture(subject),
+              title: subject.title,
+              figure: html`<b id="subject_share_${subject.nid}"></b>`,
+            },
+            () => open(subject),
+          )}
         </li>`,
     )}
   </ul>`;

@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
-import { notice } from "../../../core/markup/notice";
 import { platform } from "../../../native";
 import { getOptionalQuestionsCount } from "../../../quiz/attempt/sections";
 import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/report/analysis/frame";
@@ -11,6 +10,7 @@ import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../q
 import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/rules/selection";
 import { inPlaceOf } from "../../../quiz/series/refusal";
 import { isPending, type ScoreCard } from "../../../services/quiz/analysis";
+import { failureNotice } from "../../../shell/frame/notloaded";
 import { attempt_analysis, barsCard, loading, type SubjectEntry, testsummary } from "./analyses.templates";
 import {
   getTimeInHHMMSS,
@@ -83,7 +83,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
   }
 
   private giveUp(message: string): void {
-    this.draw(notice("warning", message));
+    this.draw(failureNotice(() => this.reopen(), message));
     corvane_dialog_show(
       message,
       this.reply(() => this.leave()),
