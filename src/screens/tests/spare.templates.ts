@@ -13,7 +13,7 @@ export const testseries_quiz_list = () => html`
         <article class="card test_card">
           <h2 class="quiz_name">Sample Test ${number}</h2>
           ${facts({ "Valid Till": "05/01/2027 21:00", Subjects: "Physics , Chemistry" })}
-          <footer><button type="button" class="button accent">Start Quiz</button></footer>
+          <footer><button type="button" class="button">Start Quiz</button></footer>
         </article>`,
     )}
   </div>`;

@@ -12,16 +12,18 @@ export function certificate_graph_report({ report, walk, submit }: SummaryParams
       ${icon(sign)}<span>${label} (${count})</span>${action && count > 0 ? icon("back") : nothing}
     </button>`;
   return html`
-    <div class="page narrow presubmit">
+    <div class="page narrow above_bar presubmit">
       <p class="report_header hidden">Remaining Time <b id="countDown" role="timer"></b></p>
       ${tile("report_answer", "grid", report.eval_skip ? "Questions" : "All Questions", report.total, "none")}
       ${tile("report_correct", "check", "Answered", report.answered, "answered")}
       ${tile("report_wrong", "help", "Unanswered", report.unanswer, "unanswered")}
       ${tile("report_revise", "flag", "Marked for Review", report.revise, "revise")}
       ${report.eval_skip ? tile("report_eval_skip", "info", "Optional", report.eval_skip) : nothing}
-      <button type="button" id="report_submit" class="button accent report_summary_continue" @click=${() => submit()}>
-        Submit
-      </button>
+      <div class="bottom_bar">
+        <button type="button" id="report_submit" class="button accent report_summary_continue" @click=${() => submit()}>
+          Submit
+        </button>
+      </div>
     </div>`;
 }
 

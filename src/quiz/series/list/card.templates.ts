@@ -16,14 +16,14 @@ export interface Card {
   collection: string;
   /** Where a test of today's belongs. */
   origin?: { collections: string; group: string };
-  /** Follows the name of each fact. */
-  colon?: " :";
+  /** On a screen of its own, where its action is what the screen is for. */
+  isAlone?: boolean;
   actions: Record<Action, () => void>;
 }
 
 const BUTTONS: Record<Action, [label: string, className: string]> = {
-  start: ["Start Test", "accent start_quiz_button"],
-  buy: ["Buy now", "accent buy_quiz_button"],
+  start: ["Start Test", "start_quiz_button"],
+  buy: ["Buy now", "buy_quiz_button"],
   report: ["View Report", "view_report_button"],
   paper: ["View Question Paper", "view_question_paper"],
 };
@@ -46,7 +46,7 @@ export function testCard(card: Card): TemplateResult {
           Duration: details.duration,
           Subjects: details.subjectstitles,
         },
-        card.colon,
+        card.isAlone ? " :" : "",
       )}
       ${offer.syllabus || offer.action ? buttons(card) : nothing}
     </article>`;
@@ -68,7 +68,7 @@ export const facts = (values: Record<string, string | undefined>, colon = "") =>
     ${Object.entries(values).map(([name, value]) => (value ? html`<dt>${name}${colon}</dt><dd>${value}</dd>` : nothing))}
   </dl>`;
 
-const buttons = ({ test, offer: { action, syllabus }, actions }: Card) => html`
+const buttons = ({ test, offer: { action, syllabus }, actions, isAlone }: Card) => html`
   <footer>
     ${
       syllabus
@@ -77,8 +77,8 @@ const buttons = ({ test, offer: { action, syllabus }, actions }: Card) => html`
           )
         : nothing
     }
-    ${action ? button(...BUTTONS[action], actions[action]) : nothing}
+    ${action ? button(...BUTTONS[action], actions[action], isAlone) : nothing}
   </footer>`;
 
-const button = (label: string, className: string, run: () => void) => html`
-  <button type="button" class="button ${className}" @click=${run}>${label}</button>`;
+const button = (label: string, className: string, run: () => void, isWanted = false) => html`
+  <button type="button" class="button ${className} ${isWanted ? "accent" : ""}" @click=${run}>${label}</button>`;

@@ -38,7 +38,7 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
       collection: event.test_collection,
       offer: plannerOffer(event, state),
       details: formatQuizDetails(event, CONTROLLER.getService("Category").getAllCategories().subject),
-      colon: " :",
+      isAlone: true,
       actions: this.actions(event),
     });
     this.renderTemplate(
