@@ -1,4 +1,5 @@
 import { html, render } from "lit-html";
+import { icon } from "../../../core/markup/icons";
 import { padLeft } from "../../../core/time/dates";
 import { quizArea } from "../../place/area";
 import "./clock.css";
@@ -24,5 +25,5 @@ export function setProgress(left: number, full: number): void {
 }
 
 const gametimer = (left: number, full: number) => html`
-  <span class="ring circlePercent" style="--percent: ${Math.round((100 * left) / full)}"></span>
+  <span class="ring circlePercent" style="--percent: ${Math.round((100 * left) / full)}">${icon("timer")}</span>
   <span class="counter counter_text" data-time=${left}>${timeLeftText(left)}</span>`;

@@ -117,10 +117,10 @@ const quiz_start_instruction = (page: Page) => html`
   <div id="instructions_inner_wrapper" tabindex="0">
     <div class="page narrow">
       ${page.localeInfo.length ? viewIn(page) : nothing}
-      <div id="inst_content">${safeHtml(page.instructions, "content")}</div>
+      <div id="inst_content" class="card">${safeHtml(page.instructions, "content")}</div>
     </div>
   </div>
-  <div class="instructions_foot">
+  <div class="layer_foot">
     <div class="page narrow">
       ${page.defaultLang.length ? defaultLanguage(page) : nothing}
       <button type="button" id="cont_wrapper" class="button accent continue" @click=${page.goOn}>Continue</button>

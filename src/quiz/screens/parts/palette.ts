@@ -36,7 +36,7 @@ export function closePalette(): void {
 }
 
 const MARKS = {
-  answer: { label: "Answered", sign: icon("check") },
+  answer: { label: "Answered", sign: nothing },
   resume: { label: "Marked for Review", sign: icon("flag") },
   unanswer: { label: "Unanswered", sign: nothing },
 };

@@ -60,14 +60,20 @@ interface Consent {
 }
 
 const quiz_consent = ({ title, consent_data, agrees, toggle, submit }: Consent) => html`
-  <div class="consent_inner_wrapper">
-    <h2 class="consent_quiz_title">${title}</h2>
-    <div class="consent_quiz_instructions" tabindex="0">${consent_data}</div>
-    <div class="quiz_consent_selection">
-      ${box("quiz_consent_agree", "I Agree", agrees, toggle)}
-      ${box("quiz_consent_disagree", "I Disagree", !agrees, toggle)}
+  <div class="consent_quiz_instructions" tabindex="0">
+    <div class="page narrow">
+      <h2 class="consent_quiz_title">${title}</h2>
+      <div class="card">${consent_data}</div>
     </div>
-    <button type="button" class="button accent consent_quiz_submit" @click=${submit}>Submit</button>
+  </div>
+  <div class="layer_foot">
+    <div class="page narrow">
+      <div class="quiz_consent_selection">
+        ${box("quiz_consent_agree", "I Agree", agrees, toggle)}
+        ${box("quiz_consent_disagree", "I Disagree", !agrees, toggle)}
+      </div>
+      <button type="button" class="button accent consent_quiz_submit" @click=${submit}>Submit</button>
+    </div>
   </div>`;
 
 const box = (id: string, label: string, isTicked: boolean, toggle: () => void) => html`
