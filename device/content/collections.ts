@@ -30,7 +30,7 @@ export interface SentTest extends SentQuiz {
   groups: string[];
   quiz_open: string;
   quiz_close: string;
-  /** Not the portal's: where it stands until the student takes it. */
+  /** Where the test stands until the student takes it. The portal sends no such field. */
   planned: TestState;
 }
 

@@ -5,7 +5,7 @@ export interface SentQuiz {
   type: string;
   changed: string;
   subject: string[];
-  /** Not the portal's: the sample questions that it asks. */
+  /** The sample questions that the quiz asks. The portal sends no such field. */
   paper?: "kinds" | "sections";
   [field: string]: unknown;
 }

@@ -213,7 +213,7 @@ class Links {
     return [...this.#orders.keys()];
   }
 
-  /** Those of the given records that are linked here too, in the order of these links. */
+  /** The given records that are linked here too, in the order of these links. */
   pick(ids: string[]) {
     const place = (id: string) => this.#orders.get(id) ?? 0;
     return ids.filter((id) => this.has(id)).sort((a, b) => place(a) - place(b));

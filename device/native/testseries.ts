@@ -10,7 +10,7 @@ import type { ObjectStore } from "./store";
 
 /** The tests that are kept for use without network, and the uploader of attempts. */
 export class TestTables implements Tests {
-  /** By collection and test. */
+  /** The records of the tests, by collection and test. */
   readonly #rows: Shelf;
   /** Unix seconds by test. */
   readonly #attempted: Shelf;

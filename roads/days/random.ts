@@ -6,7 +6,7 @@ export class Chance {
     this.#state = seed;
   }
 
-  /** From 0 up to 1, which never comes. */
+  /** A number from 0 up to 1, which never comes. */
   next() {
     // Mixes the bits of a steady count well enough for games.
     this.#state = (this.#state + 0x6d2b79f5) | 0;

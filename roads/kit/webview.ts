@@ -11,7 +11,7 @@ const SIZES = { phone: { width: 360, height: 740 }, tablet: { width: 800, height
 
 export interface DeviceOptions extends Options {
   size?: keyof typeof SIZES;
-  /** As a deployment gives them. */
+  /** The settings as a deployment gives them. */
   settings?: Partial<typeof settings>;
 }
 

@@ -9,7 +9,7 @@ export interface Peer {
 export interface Peers {
   createWiFiHotSpot(name: string): void;
   disableWiFiHotSpot(userName: string): void;
-  /** Those that joined this device's hotspot. */
+  /** The devices that joined this one's hotspot. */
   getConnectedPeerList(): Json<unknown[]>;
 
   getPeerServerList(): Json<Peer[]>;

@@ -74,7 +74,7 @@ export interface Session {
   getUserSubscription(query: Json<SubscriptionQuery>): Json<Subscription[]>;
   updateSubscriptionFromServer(): void;
 
-  /** Without `action_data`. */
+  /** The notifications, without their `action_data`. */
   getUserNotification(uid: string): Json<{ notification: Notification[] }>;
   getUserNotificationByID(uid: string, nid: Id): Json<{ notification: Notification[] }>;
   getNotificationUnReadCount(uid: string): number;

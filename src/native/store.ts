@@ -39,7 +39,7 @@ export interface Store {
 
   /** `order` counts from 1. */
   addRelation(type: string, id: Id, childType: string, childId: Id, order?: number): void;
-  /** Without a child id, all children of that type. */
+  /** Unlinks that child or, without its id, all children of that type. */
   removeRelation(type: string, id: Id, childType: string, childId?: Id): void;
   removeRelationOfType(type: string, id: Id, childType: string): void;
 

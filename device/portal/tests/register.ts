@@ -13,7 +13,7 @@ export interface Sitting {
   time_end: number;
   is_evaluated: "0" | "1";
   score: number;
-  /** By question id. */
+  /** The answers by question id. */
   answers: Record<string, QuestionResult | undefined>;
   attempt_log: string;
 }

@@ -174,7 +174,7 @@ describe("registering", () => {
 
   test("a class of one stream registers in its own groups", async () => {
     await register("asha@example.com");
-    // Of the last learner on this device.
+    // The last learner on this device has left it.
     device.platform.setPreference("samlLogin", "true");
     await tap("Class X");
     await isOpen("BuyNow");

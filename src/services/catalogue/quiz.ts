@@ -34,7 +34,7 @@ export const Section: Shape<Section> = (value) => {
   return allowsNone ? { ...section, allowsNone } : section;
 };
 
-/** By language id. */
+/** What is translated, by language id. */
 const Translations = record({
   quiz_instruction: dictionary(text),
   quiz_section: dictionary(members(Section)),

@@ -13,7 +13,7 @@ export interface TestRow {
   price?: string;
   subscription?: string;
   attempt_expired_quiz?: boolean;
-  // As they are shown.
+  // The dates as they are shown.
   valid_till?: string;
   start_date?: string;
   duration: string;

@@ -28,7 +28,7 @@ function boxes(): HTMLInputElement[] {
   return [...document.querySelectorAll<HTMLInputElement>(".otp_boxes input")];
 }
 
-// Not on the key's release, as a quick typist is in the next box by then, and many keyboards don't name their keys.
+// Hears the box, not its keys: a quick typist is in the next box by a key's release, and many keyboards name none.
 function onInput({ target }: Event): void {
   const box = target as HTMLInputElement;
   if (!box.value) return onClearOtp(box);

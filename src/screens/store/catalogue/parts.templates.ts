@@ -6,7 +6,7 @@ import { foldable } from "../foldable";
 import { type Counted, countOf, pictureOf } from "./product";
 import { versionPicture } from "./versions";
 
-/** By the subject's title in lower case, without blanks. */
+/** The subjects that have a picture, by their titles in lower case without blanks. */
 const SUBJECT_PICTURES = [
   "physics",
   "chemistry",
