@@ -52,9 +52,11 @@ export interface Session {
   getBootstrapStatus(): BootstrapStatus;
   setBootstrapStatus(status: BootstrapStatus): void;
   /**
-   * Fills the store for the record's groups, all of the student's when it names none. The store then holds each group
-   * and, below it, its subjects, chapters, topics, contents, books and quizzes with their relations. The group itself is
-   * related to all of them, in the portal's order.
+   * Fills the store for the record's groups, all of the student's when it names none. Each record is then related to
+   * those below it: a group to its "subject" and "test_collection", a subject to its "chapter", a chapter to its
+   * "topic", "book" and "quiz", a topic to its "content" and "supportdocs", a content to its "videoindex". The group is
+   * also related to every chapter, topic, content, book and quiz, in the portal's order. Beside them lie the "lang" and
+   * "videofeedbackoption" records, and the tests of the collections in the tables that `Tests` reads.
    */
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply>;
   initializeUser(user: Json<SessionRecord>): boolean;
