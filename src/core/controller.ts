@@ -109,9 +109,9 @@ export class Controller {
     return name === "previousView" ? this.origin.from : this.#variables[name];
   }
 
-  setVariable<K extends keyof Variables>(name: K, value: Variables[K]): void {
+  setVariable<K extends keyof Variables>(name: K, value: Variables[K] | undefined): void {
     this.#variables[name] = value;
-    if (name === "activegroupid") platform.setPreference(name, String(value));
+    if (name === "activegroupid") platform.setPreference(name, String(value ?? ""));
   }
 
   /** A screen that draws over another calls this. Once it has drawn, the one beneath is the active one again. */

@@ -1,5 +1,5 @@
 /**
- * What screens leave for each other; "" clears a value. Ids are the portal's. Here stands only what all areas
+ * What screens leave for each other; `undefined` clears a value. Ids are the portal's. Here stands only what all areas
  * share: each adds its own names in a `variables.ts` beside its code.
  */
 export interface Variables {
@@ -14,4 +14,4 @@ export interface Variables {
   audioPrep: boolean;
 }
 
-export type Flag = "" | "true" | "false";
+export type Flag = "true" | "false";

@@ -43,7 +43,7 @@ export class RegisterView extends EntryView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("userJson", "");
+    CONTROLLER.setVariable("userJson", undefined);
     CONTROLLER.loadView("Signin");
   }
 }

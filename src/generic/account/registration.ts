@@ -34,7 +34,7 @@ export async function registerUser(groups: string, stream: string): Promise<void
     await bootstrapUser(user, groupids);
     saveUserData(user, groupids, products);
     // It holds the password.
-    CONTROLLER.setVariable("userJson", "");
+    CONTROLLER.setVariable("userJson", undefined);
     registerCron();
     platform.initializeUser(stringify({ ...user, groups: groupids }));
     client.removeDialog();

@@ -18,7 +18,7 @@ export function openLectureMenu(takeNotes: () => void, showIndex?: () => void): 
 function hasBegun(): boolean {
   const { currPlayer } = PlayerManager;
   const showsPicture = !!currPlayer && !currPlayer.isMoving && currPlayer.position > 0;
-  return showsPicture || playerState.OBJECT_VIDEO_DETAILS !== "";
+  return showsPicture || playerState.OBJECT_VIDEO_DETAILS !== undefined;
 }
 
 // What opens over a lecture, which waits meanwhile. `life` is that of its screen.

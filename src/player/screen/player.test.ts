@@ -94,7 +94,7 @@ test("a file plays on through a turn of the device; skips and speed count what w
   const reports = device.calls("updateVVHDuration").map(({ values }) => JSON.parse(String(values[0])));
   const place = { resource_id: "51", group_id: "7", subject_id: "1", course_id: "2", chapter_id: "3" };
   expect(reports.at(-1)).toMatchObject({ ...place, duration: expect.any(String) });
-  playerState.OBJECT_VIDEO_DETAILS = "";
+  playerState.OBJECT_VIDEO_DETAILS = undefined;
 });
 
 test("a knob that is let go where it was taken follows the lecture again", async () => {

@@ -47,7 +47,7 @@ export function openViewing(place: Place, particulars: Particulars): void {
 /** Closes the entry, if there is one. */
 export function closeViewing(outcome?: Particulars): void {
   const viewing = playerState.OBJECT_VIDEO_DETAILS;
-  playerState.OBJECT_VIDEO_DETAILS = "";
+  playerState.OBJECT_VIDEO_DETAILS = undefined;
   if (viewing) update({ ...viewing, endtime: now(), ...outcome });
 }
 
@@ -74,7 +74,7 @@ export function setAside(): () => void {
   const viewing = playerState.OBJECT_VIDEO_DETAILS;
   PlayerManager.currPlayer?.pause();
   const giveBack = PlayerManager.setAside();
-  playerState.OBJECT_VIDEO_DETAILS = "";
+  playerState.OBJECT_VIDEO_DETAILS = undefined;
   return () => {
     giveBack();
     playerState.OBJECT_VIDEO_DETAILS = viewing;

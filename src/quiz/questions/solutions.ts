@@ -39,7 +39,7 @@ export const showSolutionForQuestion = guard(
     if (!params) return corvane_dialog_show(ERROR_MESSAGE);
     if (!mayOpen) return;
 
-    CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
+    CONTROLLER.setVariable("showpopup_for_unsubscribed_video", undefined);
     showSolutionDialog(type);
     if (type === OBJECT_BOOK) {
       platform.setDeviceOrientation("portrait");

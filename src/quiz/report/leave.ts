@@ -15,7 +15,7 @@ export function leaveReport(step: Step): void {
   if (isQuizBreak()) return EndBreak();
   replaceWrappers();
   turnTo("portrait", () => {
-    CONTROLLER.setVariable("quizoftheday", "");
+    CONTROLLER.setVariable("quizoftheday", undefined);
     follow(step);
   });
 }

@@ -64,7 +64,7 @@ export class ReportView extends View {
     if (counts.perc === "") return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
 
     setTitle(reportTitle(report));
-    questionsState.EVALUATION_MODE = "";
+    questionsState.EVALUATION_MODE = undefined;
     const spent = attemptsText(report.takes, attempts);
     if (report.feedback_time === THANKS_ONLY)
       return this.renderThankYouMessage(spent || QUIZ_THANKYOU_MESSAGE);

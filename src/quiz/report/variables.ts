@@ -6,7 +6,7 @@ declare module "../../core/variables" {
   interface Variables {
     /** The attempt that the statistics and the analyses show. */
     quizreport: ReportParams;
-    ScoreCardReport: DatedScoreCard | "";
+    ScoreCardReport: DatedScoreCard;
     QuestionListReport: { result_data: QuestionFigures };
     /** The key under which the menu of the analyses was opened. */
     summaryHub: "TestSummary" | "TestSummaryHub";

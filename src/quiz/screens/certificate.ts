@@ -238,7 +238,7 @@ export class CertificatequizView extends ScoredView {
     };
     const isEarlierReport = this.result?.mode === "all" && this.currentQuestionView?.name === "ReportView";
     if (isQuizOfTheDay()) {
-      CONTROLLER.setVariable("quizoftheday", "");
+      CONTROLLER.setVariable("quizoftheday", undefined);
       CONTROLLER.loadView("AllSubjects");
     } else if (this.result && !isEarlierReport) this.backFromResult();
     else if (this.params.quiz_break || !(this.#isRunning || isEarlierReport)) leave();

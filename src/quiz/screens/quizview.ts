@@ -79,7 +79,7 @@ export abstract class QuizView extends View {
     this.params = params;
     this.#isInBreak = isQuizBreak();
     quizState.QUIZ_EMBED = params.embed === "true";
-    CONTROLLER.setVariable("activeQuizLanguage", "");
+    CONTROLLER.setVariable("activeQuizLanguage", undefined);
     this.frame = new QuizFrame(quizState.QUIZ_EMBED, {
       next: () => this.quizNext(),
       back: () => this.quizBack(),

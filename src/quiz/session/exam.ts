@@ -125,7 +125,7 @@ const isRegistered = (attempt: Attempt) => isRunning(attempt) && !isTemporary(po
 
 function portalAttempts(nid: string): AttemptsReply {
   const reply = CONTROLLER.getVariable("currentQuizAttempt") || quizService().getQuizAttempts(nid);
-  CONTROLLER.setVariable("currentQuizAttempt", "");
+  CONTROLLER.setVariable("currentQuizAttempt", undefined);
   if (typeof reply !== "object") throw new CannotBegin(ERROR_MESSAGE);
   return reply.attempts;
 }

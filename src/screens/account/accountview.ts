@@ -68,7 +68,7 @@ export abstract class AccountView<P extends unknown[] = []> extends MavrinView<P
   /** Back to the form that has opened this step. */
   protected backToOpener(otherwise: "SendOtp" | "SigninLanding"): void {
     this.leaveFor(CONTROLLER.getVariable("preview") || otherwise);
-    CONTROLLER.setVariable("preview", "");
+    CONTROLLER.setVariable("preview", undefined);
   }
 
   /** Back to the one of these forms that the student came from, else to the landing. */

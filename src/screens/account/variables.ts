@@ -3,7 +3,7 @@ export {};
 declare module "../../core/variables" {
   interface Variables {
     /** The key of the account screen to return to. */
-    preview: "" | "Signin" | "DorvikStudent" | "Register" | "SigninCompleteProfile";
+    preview: "Signin" | "DorvikStudent" | "Register" | "SigninCompleteProfile";
     /** The code is for a new account, not for a sign-in. */
     register_otp_verification: Flag;
     /** The student has been on the roll-number form, to which the class choice leads back. */

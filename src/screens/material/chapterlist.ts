@@ -32,7 +32,7 @@ export abstract class ChapterListView<P extends unknown[] = []> extends MavrinVi
   }
 
   override onBack(): void {
-    studyState.SCROLL_POSITION = "";
+    studyState.SCROLL_POSITION = undefined;
     CONTROLLER.loadView("Category", CONTROLLER.place.catid);
   }
 }

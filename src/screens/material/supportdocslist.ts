@@ -30,7 +30,7 @@ export class SupportDocsListView extends ChapterListView {
     const none = notice("book", `There is nothing under this ${OBJECT_COURSE} yet`);
     this.renderList(items.length ? list : none, "supportdocs", items);
     scrollPage(studyState.SCROLL_POSITION || 0);
-    studyState.SCROLL_POSITION = "";
+    studyState.SCROLL_POSITION = undefined;
   }
 
   private readTopics(): TopicDocuments[] {
@@ -64,6 +64,6 @@ export class SupportDocsListView extends ChapterListView {
       if (!hasPages(item, courseid, { offersOffline: true })) return;
       CONTROLLER.loadView("BookItem", item);
     }
-    studyState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
+    studyState.SCROLL_POSITION = scroller()?.scrollTop;
   }
 }

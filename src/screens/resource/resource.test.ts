@@ -183,7 +183,7 @@ test("after a preview the student hears how to get the rest, then what to do nex
   await expect.poll(message).toContain("Watch all videos");
   handleBackClick();
   // A search of the whole subject leaves it so.
-  CONTROLLER.setVariable("activecourseid", "");
+  CONTROLLER.setVariable("activecourseid", undefined);
   await userEvent.click(page.getByText("TAKE TEST"));
   await isOpen("Course");
   expect(CONTROLLER.getVariable("activecourseid")).toBe("3121");

@@ -88,7 +88,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   }
 
   private showQRYoutubeVideo(address: string): void {
-    CONTROLLER.setVariable("QRcontent", "");
+    CONTROLLER.setVariable("QRcontent", undefined);
     const show = () => {
       replaceWrappers();
       const content = document.getElementById("content_wrapper");

@@ -75,7 +75,8 @@ export function leaveStore(): void {
 
 /** Back from the cart leads to the screen on display. */
 export function openCart(): void {
-  if (openOnline("BuyNowCart")) CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName);
+  if (openOnline("BuyNowCart"))
+    CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName || undefined);
 }
 
 export const nothingHere = (text: string, sign: IconName = "tag") => notice(sign, text);

@@ -18,11 +18,11 @@ declare module "../../core/variables" {
 
     // What a screen of details shows.
     currentproduct: StoreProduct;
-    activesubtype: VersionKey | "";
+    activesubtype: VersionKey;
     test_collection: Flag;
 
     /** Where back leads from the cart. */
-    buynowpreviousview: ScreenKey | "";
+    buynowpreviousview: ScreenKey;
     // What the cart tells the billing, in rupees with commas: the total, and the registration charges within it.
     subtotal: string;
     prodcost: string;

@@ -1,4 +1,4 @@
 export const studyState = {
   /** Where a list was left; the screen that restores it empties it. */
-  SCROLL_POSITION: "" as number | "",
+  SCROLL_POSITION: undefined as number | undefined,
 };

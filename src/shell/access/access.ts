@@ -56,7 +56,7 @@ export function isResourcePlayable(
   const isNextLesson = CONTROLLER.getVariable("audioprep_next");
   CONTROLLER.setVariable("audioprep_next", false);
   CONTROLLER.setVariable("activeresourcepath", {});
-  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "");
+  CONTROLLER.setVariable("showpopup_for_unsubscribed_video", undefined);
   const answer = ask(nid, courseid, type, catid, options);
   if (answer === undefined && type === OBJECT_QUIZ) return refuse(QUIZ_ERROR_MESSAGE);
   // Lessons that follow each other by themselves end where the network does.

@@ -46,7 +46,7 @@ export async function switchGroup(
     if (OBJECT_USER_DATA && !OBJECT_USER_GROUPS.includes(group)) openDatabase(OBJECT_USER_DATA, [group]);
     else platform.setPreference("chosenDbGroup", group);
     // A class chosen earlier would go on counting.
-    CONTROLLER.setVariable("chosenClass", "");
+    CONTROLLER.setVariable("chosenClass", undefined);
     resetAllCachedConstants();
     setUserProductType();
     return open();

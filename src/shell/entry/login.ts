@@ -83,6 +83,6 @@ function endSession(hasNoProducts: boolean): void {
     platform.setPreference("socialLogin", "");
   }
   setSessionUser("");
-  CONTROLLER.setVariable("dorvikstudent", "");
+  CONTROLLER.setVariable("dorvikstudent", undefined);
   CONTROLLER.setVariable("APP_USER_GROUPS", []);
 }

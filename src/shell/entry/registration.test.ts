@@ -35,7 +35,7 @@ beforeEach(() => {
   );
   CONTROLLER.setVariable("survey_answer", ["1"]);
   CONTROLLER.setVariable("user_preference", "1");
-  CONTROLLER.setVariable("dorvikstudent", "");
+  CONTROLLER.setVariable("dorvikstudent", undefined);
   signinState.USER_OTP = "123456";
 });
 

@@ -129,7 +129,7 @@ function arrive(place: Place, origin: Origin = NOTIFIED): void {
 export function mustChooseGroup(goal?: "renderForum" | "renderTestCollection"): boolean {
   if (OBJECT_USER_GROUPS.length <= 2) return false;
   for (const name of ["renderForum", "renderTestCollection"] as const) {
-    CONTROLLER.setVariable(name, name === goal ? "true" : "");
+    CONTROLLER.setVariable(name, name === goal ? "true" : undefined);
   }
   return true;
 }

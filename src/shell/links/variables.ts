@@ -8,7 +8,7 @@ declare module "../../core/variables" {
     /** "true" has the portal send the day's quiz, whatever quiz it is asked for. */
     quizoftheday: Flag;
     /** The portal's attempts at the quiz, which saves asking for them again. */
-    currentQuizAttempt: { attempts: AttemptsReply } | "";
+    currentQuizAttempt: { attempts: AttemptsReply };
     /** The address behind a scanned code, which plays in the place of the next lecture. */
     QRcontent: string;
   }

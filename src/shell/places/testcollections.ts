@@ -16,7 +16,7 @@ import { requireInternet } from "../frame/online";
 declare module "../../core/variables" {
   interface Variables {
     /** The active group's collections, handed to the screen that lists them. */
-    testCollectiondata: TestCollection[] | "";
+    testCollectiondata: TestCollection[];
   }
 }
 

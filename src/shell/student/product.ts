@@ -8,7 +8,7 @@ import { productInUse } from "./productrule";
 /** Hours of lectures that the course in use allows, "" without a limit. */
 export let CONTENT_WATCH_HOURS = "";
 /** "true" for a student of live classes. */
-export let BLOCK_TAKE_A_LESSON: Flag = "";
+export let BLOCK_TAKE_A_LESSON: Flag = "false";
 
 /** Brings the session in line with what the student has bought for the group in use. */
 export function setUserProductType(testSeries = false): void {
@@ -17,5 +17,5 @@ export function setUserProductType(testSeries = false): void {
   setProductType(product.type);
   CONTENT_WATCH_HOURS = product.watchHours;
   BLOCK_TAKE_A_LESSON = product.isLive ? "true" : "false";
-  CONTROLLER.setVariable("activeProductType", testSeries ? "test-series" : "");
+  CONTROLLER.setVariable("activeProductType", testSeries ? "test-series" : undefined);
 }

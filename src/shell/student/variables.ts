@@ -2,6 +2,6 @@ export {};
 
 declare module "../../core/variables" {
   interface Variables {
-    activeProductType: "" | "test-series";
+    activeProductType: "test-series";
   }
 }

@@ -42,7 +42,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPosition | stri
 
   override onBack(): void {
     if (closeDropdown()) return;
-    CONTROLLER.setVariable("globalforum", "");
+    CONTROLLER.setVariable("globalforum", undefined);
     openScreenBefore();
     olderForumState.ticks = [];
     CONTROLLER.enter({ catid: CONTROLLER.place.catid });

@@ -120,7 +120,7 @@ test("a list is read in the language on screen and stored in the base language",
 
 test("an answer that a person marks is announced to the report, and its review shows no verdict", () => {
   play(word());
-  expect(questionsState.EVALUATION_MODE).toBe("");
+  expect(questionsState.EVALUATION_MODE).toBeUndefined();
   play(markedByHand(), aTest(), { mode: "review" });
   expect(questionsState.EVALUATION_MODE).toBe("manual");
   expect(read(".comparison > *")[0]).toBe("This answer has not yet been scored.");

@@ -30,7 +30,7 @@ export class TestSummaryView extends AnalysisView {
   protected override renderContent(): void {
     const isOwnKey = CONTROLLER.targetViewname === "TestSummaryHub";
     CONTROLLER.setVariable("summaryHub", isOwnKey ? "TestSummaryHub" : "TestSummary");
-    CONTROLLER.setVariable("solutionview", "");
+    CONTROLLER.setVariable("solutionview", undefined);
     this.draw(testsummary((row) => this.open(row)));
   }
 
@@ -81,7 +81,7 @@ export class TestSummaryView extends AnalysisView {
   private renderReport(): void {
     const { report } = attemptOnShow();
     if (report.type !== CERTIFICATE) return corvane_dialog_show(ERROR_MESSAGE);
-    CONTROLLER.setVariable("ScoreCardReport", "");
+    CONTROLLER.setVariable("ScoreCardReport", undefined);
     if (platform.getNetworkState()) {
       const resultId = report.quiz_result?.result_id ?? "";
       const result = CONTROLLER.getService("Quiz").getAttemptedQuizzesScorecard(report.nid, resultId);
@@ -92,7 +92,7 @@ export class TestSummaryView extends AnalysisView {
   }
 
   private showReport(): void {
-    CONTROLLER.setVariable("solutionview", "");
+    CONTROLLER.setVariable("solutionview", undefined);
     CONTROLLER.loadChildView(
       "Report",
       // The test screen has gone, and must not be called back.
@@ -101,7 +101,7 @@ export class TestSummaryView extends AnalysisView {
   }
 
   private leave(): void {
-    CONTROLLER.setVariable("ScoreCardReport", "");
+    CONTROLLER.setVariable("ScoreCardReport", undefined);
     if (openCollection(CONTROLLER.origin)?.preview === "AllSubjects") CONTROLLER.loadView("AllSubjects");
     else leaveResult();
   }

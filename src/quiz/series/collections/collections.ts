@@ -63,7 +63,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
 
     const active = CONTROLLER.place.groupid;
     const handed = CONTROLLER.getVariable("testCollectiondata") || [];
-    CONTROLLER.setVariable("testCollectiondata", "");
+    CONTROLLER.setVariable("testCollectiondata", undefined);
     this.#group = getChoosenGroups().includes(active) ? active : (this.#groups[0]?.nid ?? active);
     this.draw();
     if (handed.length && this.#group === active) this.renderTestCollections(handed, target);

@@ -29,7 +29,7 @@ export const showQuiz = guard("showQuiz", async (nid: string, { life, onReport }
   const report = !life.aborted && lastReport(nid);
   if (!report) return;
 
-  CONTROLLER.setVariable("activeQuizLanguage", "");
+  CONTROLLER.setVariable("activeQuizLanguage", undefined);
   resultArea();
   if (report.type === CERTIFICATE) {
     hideFooter();

@@ -58,7 +58,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
     if (isTodays(collection)) return this.renderList("active");
 
     const handed = CONTROLLER.getVariable("testCollection_quizcount");
-    CONTROLLER.setVariable("testCollection_quizcount", "");
+    CONTROLLER.setVariable("testCollection_quizcount", undefined);
     const show = (counts: TestCounts | string | number) => {
       if (!checkQuizStatus(counts))
         return this.draw(

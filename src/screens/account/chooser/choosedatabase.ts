@@ -22,8 +22,8 @@ export class ChooseDatabaseView extends ChooserView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("renderForum", "");
-    CONTROLLER.setVariable("renderTestCollection", "");
+    CONTROLLER.setVariable("renderForum", undefined);
+    CONTROLLER.setVariable("renderTestCollection", undefined);
     super.onBack();
   }
 

@@ -23,7 +23,7 @@ export class ClassView extends AccountView {
     if (CONTROLLER.origin.from === "SigninCompleteProfile") {
       this.leaveFor("SigninCompleteProfile");
     } else if (CONTROLLER.getVariable("dorvikstudentlogin") === "true") {
-      CONTROLLER.setVariable("dorvikstudentlogin", "");
+      CONTROLLER.setVariable("dorvikstudentlogin", undefined);
       this.leaveFor("DorvikStudent");
     } else if (platform.getPreference("ssoLogin") !== "true") {
       this.leaveFor("Register");

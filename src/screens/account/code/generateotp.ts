@@ -14,7 +14,7 @@ import { callGenerateOtp, lastDigits, sayCodeIsSent } from "./sendcode";
 export class GenerateOtpView extends AccountView {
   protected override renderContent(): void {
     platform.setPreference("required_mob_verification", "false");
-    CONTROLLER.setVariable("classroomgroup", "");
+    CONTROLLER.setVariable("classroomgroup", "false");
     const { email = "", mobile = "" } = OBJECT_USER_DATA || {};
     const content = generateotp({
       mobile,

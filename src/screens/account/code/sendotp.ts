@@ -24,7 +24,7 @@ export class SendOtpView extends AccountView {
 
   override onBack(): void {
     if (CONTROLLER.getVariable("verify_mob_for_login_user") !== "true") return this.leaveFor("Signin");
-    CONTROLLER.setVariable("verify_mob_for_login_user", "");
+    CONTROLLER.setVariable("verify_mob_for_login_user", undefined);
     platform.closeApplication();
   }
 
@@ -33,8 +33,8 @@ export class SendOtpView extends AccountView {
     accountState.REGISTER_USER_INFO.email = email;
     if (!callGenerateOtp({ email }, this)) return;
     // A registration that was given up has left its own.
-    CONTROLLER.setVariable("register_otp_verification", "");
-    CONTROLLER.setVariable("preview", "");
+    CONTROLLER.setVariable("register_otp_verification", undefined);
+    CONTROLLER.setVariable("preview", undefined);
     this.leaveFor("VerifyOtp");
   }
 }

@@ -44,6 +44,6 @@ export function beginRegistration(account: Registration, vouchedEmail: string, s
   signinState.EMAIL_VERIFIED = account.email === vouchedEmail;
   CONTROLLER.setVariable("userJson", stringify({ ...account, mobile_verified: "true" }));
   // Without this the survey would change the class of whoever tried a roll number before.
-  CONTROLLER.setVariable("dorvikstudent", "");
+  CONTROLLER.setVariable("dorvikstudent", undefined);
   return true;
 }

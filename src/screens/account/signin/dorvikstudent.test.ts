@@ -42,7 +42,7 @@ test("a sign-in that fails late leaves no class change pending", async () => {
   nextBuild("error");
   await signIn("20260001", "student");
   await isShown(/^The storage is full. Contact dorvik support with/);
-  expect(CONTROLLER.getVariable("dorvikstudent")).toBe("");
+  expect(CONTROLLER.getVariable("dorvikstudent")).toBeUndefined();
 });
 
 test("a forgotten password is asked for by the roll number", async () => {

@@ -53,7 +53,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
     const before = (["ChooseClass", "HomePage"] as const).find((key) => key === CONTROLLER.origin.from);
     if (courseid) CONTROLLER.loadView("Course", courseid);
     else CONTROLLER.loadView(before ?? "AllSubjects");
-    CONTROLLER.setVariable("globalforum", "");
+    CONTROLLER.setVariable("globalforum", undefined);
     CONTROLLER.enter({ catid: CONTROLLER.place.catid });
     forgetList();
   }

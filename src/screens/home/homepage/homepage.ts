@@ -81,8 +81,8 @@ export class HomePageView extends LandingView {
     const isClassroom = groups.some(({ title }) => title.includes("Classroom"));
     if (isClassroom) homeState.CLASSROOM_USER = "true";
     const isVerified = OBJECT_USER_DATA.mobile_verified === "1";
-    // The prompt empties the variable: it asks once in a run.
-    const isStillToAsk = isClassroom && CONTROLLER.getVariable("classroomgroup") !== "";
+    // The prompt takes the variable back: it asks once in a run.
+    const isStillToAsk = isClassroom && CONTROLLER.getVariable("classroomgroup") !== "false";
     if (!isVerified && (isStillToAsk || isVerificationDue())) return loadGenerateOtp();
     if (
       isVerified &&

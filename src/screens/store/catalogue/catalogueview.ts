@@ -58,7 +58,7 @@ export abstract class ListView extends CatalogueView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("activetid", "");
+    CONTROLLER.setVariable("activetid", undefined);
     leaveStore();
   }
 
@@ -111,8 +111,8 @@ export function takeLinkedProduct(products: StoreProduct[]): StoreProduct | unde
   const named = products.filter(({ nid }) => nid === CONTROLLER.getVariable("curr_pid"));
   if (!named.length) return undefined;
   const plan = CONTROLLER.getVariable("sub_type");
-  CONTROLLER.setVariable("curr_pid", "");
-  CONTROLLER.setVariable("sub_type", "");
+  CONTROLLER.setVariable("curr_pid", undefined);
+  CONTROLLER.setVariable("sub_type", undefined);
   const offersOf = (product: StoreProduct) => [
     product,
     ...VERSION_KEYS.map((key) => versionOf(product, key)),

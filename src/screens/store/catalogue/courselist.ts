@@ -38,7 +38,7 @@ export class BuyNowCourseListView extends ListView {
   }
 
   override onBack(): void {
-    CONTROLLER.setVariable("coursescontents", "");
+    CONTROLLER.setVariable("coursescontents", undefined);
     super.onBack();
   }
 

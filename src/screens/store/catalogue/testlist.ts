@@ -65,7 +65,7 @@ export class BuynowTestseriesListView extends ListView {
   }
 
   private open(product: StoreProduct): void {
-    CONTROLLER.setVariable("test_collection", this.#collections.includes(product) ? "true" : "");
+    CONTROLLER.setVariable("test_collection", this.#collections.includes(product) ? "true" : undefined);
     openDetails("BuyNowTestseriesdetail", product);
   }
 }

@@ -82,7 +82,7 @@ export class BuyNowView extends StoreView {
   private renderKinds(): void {
     // The sales leads name the place.
     platform.getDeviceLocation();
-    CONTROLLER.setVariable("coursescontents", "");
+    CONTROLLER.setVariable("coursescontents", undefined);
     if (OBJECT_USER_DATA) {
       this.checkCartItems();
       completeContact(OBJECT_USER_DATA);

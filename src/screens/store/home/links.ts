@@ -45,8 +45,8 @@ export async function followLink({ kind, namesProduct, fetches }: StoreLink, url
     CONTROLLER.enter({ groupid: gid });
     CONTROLLER.setVariable("activetid", tid);
   }
-  CONTROLLER.setVariable("curr_pid", namesProduct && isOwn ? pid : "");
-  CONTROLLER.setVariable("sub_type", namesProduct && isOwn ? sub_type : "");
+  CONTROLLER.setVariable("curr_pid", namesProduct && isOwn ? pid : undefined);
+  CONTROLLER.setVariable("sub_type", namesProduct && isOwn ? sub_type : undefined);
 
   replaceBody();
   disableZoom();

@@ -41,7 +41,7 @@ export class BuyNowCartView extends StoreView {
 
   override onBack(): void {
     const previous = CONTROLLER.getVariable("buynowpreviousview");
-    CONTROLLER.setVariable("buynowpreviousview", "");
+    CONTROLLER.setVariable("buynowpreviousview", undefined);
     if (previous) CONTROLLER.loadView(previous);
     else leaveStore();
   }

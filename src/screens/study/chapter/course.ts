@@ -115,15 +115,15 @@ export class CourseView extends MavrinView<[courseid: string, wanted?: Wanted]> 
   }
 
   private notePlace(): void {
-    studyState.SCROLL_POSITION = scroller()?.scrollTop ?? "";
+    studyState.SCROLL_POSITION = scroller()?.scrollTop;
     placesWhenLeft = rowPlaces();
   }
 
   /** The list stands where the student left it for a lecture. */
   private restorePlace(): void {
-    if (studyState.SCROLL_POSITION === "") return;
+    if (studyState.SCROLL_POSITION === undefined) return;
     scrollBack(studyState.SCROLL_POSITION, placesWhenLeft);
-    studyState.SCROLL_POSITION = "";
+    studyState.SCROLL_POSITION = undefined;
   }
 
   private topicsWith(viewings: Viewing[]): TopicItem[] {

@@ -42,7 +42,7 @@ export class CategoryView extends MavrinView<[catid: string]> {
     using _loading = showProgress();
     CONTROLLER.enter({ catid });
     CONTROLLER.origin = { from: "Category" };
-    studyState.SCROLL_POSITION = "";
+    studyState.SCROLL_POSITION = undefined;
     const subject = readRecord(OBJECT_CATEGORY, catid, Subject) ?? {
       nid: catid,
       tid: "",

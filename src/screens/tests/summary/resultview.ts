@@ -46,7 +46,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
 
   protected override renderContent(...params: P): void {
     this.params = params;
-    CONTROLLER.setVariable("solutionview", "");
+    CONTROLLER.setVariable("solutionview", undefined);
     const report = CONTROLLER.getVariable("quizreport")?.report;
     if (!platform.getNetworkState()) return this.giveUp(INTERNET_ERROR);
     if (!report) return this.giveUp(ERROR_MESSAGE);
