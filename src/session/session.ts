@@ -39,24 +39,24 @@ export const UserRecord = record({
 export type ProductType = "online" | "hybrid" | "offline";
 
 // Who imports these can read them, not set them: they change only through the functions below.
-export let OBJECT_USER_DATA: UserRecord | "" = "";
+export let OBJECT_USER_DATA: UserRecord | undefined;
 export let OBJECT_USER_ID = "";
 export let OBJECT_USER_NAME = "";
 export let OBJECT_USER_GROUPS: string[] = [];
 /** How the content comes: streamed, also downloaded, or on memory cards. */
 export let USER_PRODUCT_TYPE: ProductType = "hybrid";
 
-/** Takes the record as the session's, on this page only. "" means that nobody is signed in. */
-export function setSessionUser(user: UserRecord | ""): void {
+/** Takes the record as the session's, on this page only. `undefined` means that nobody is signed in. */
+export function setSessionUser(user: UserRecord | undefined): void {
   OBJECT_USER_DATA = user;
-  OBJECT_USER_ID = user ? user.uid : "";
-  OBJECT_USER_NAME = user ? user.username : "";
-  OBJECT_USER_GROUPS = user ? user.groups : [];
+  OBJECT_USER_ID = user?.uid ?? "";
+  OBJECT_USER_NAME = user?.username ?? "";
+  OBJECT_USER_GROUPS = user?.groups ?? [];
 }
 
 /** Takes up the session that the device has kept. */
 export function restoreSessionUser(): void {
-  setSessionUser(readRecord("currentuser", 1, UserRecord) ?? "");
+  setSessionUser(readRecord("currentuser", 1, UserRecord));
 }
 
 /** Preferences that lead a student on after a new start, or note what they have done. */
@@ -87,7 +87,7 @@ export function updateSessionUser(changes: Partial<UserRecord>): void {
 
 /** Whether the student signed in with a roll number. */
 export function hasRollNumber(): boolean {
-  return OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.rollno_status === "1";
+  return OBJECT_USER_DATA?.rollno_status === "1";
 }
 
 export function setProductType(type: ProductType): void {

@@ -183,7 +183,7 @@ describe("registering", () => {
     expect(device.calls("registerCronJob")).toHaveLength(1);
     const sent = device.calls("makeHttpPostCall").map(({ values }) => String(values[1]));
     expect(sent.filter((body) => body.includes("email_verified"))).toEqual([]);
-    expect(CONTROLLER.getVariable("userJson")).toBe("");
+    expect(CONTROLLER.getVariable("userJson")).toBeUndefined();
   });
 
   test("somebody else's account stays shut", async () => {

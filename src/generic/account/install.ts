@@ -52,7 +52,7 @@ export async function install(steps: (user: UserRecord) => Promise<void>): Promi
     client.removeDialog();
     platform.removeObject("currentuser", 1);
     platform.removeObject("user", OBJECT_USER_ID);
-    setSessionUser("");
+    setSessionUser(undefined);
     display_login_error(error instanceof Stop ? error.text : INSTALLATION_ERROR);
   }
 }

@@ -77,8 +77,7 @@ export class SigninView extends EntryView {
     const answer = this.#user.loginUser({ username: name, email: name, password });
     if (answer !== "true") return display_login_error(answer);
     noteWayIn();
-    if (stored && OBJECT_USER_DATA && OBJECT_USER_DATA.uid === stored.uid)
-      this.#resume(stored, OBJECT_USER_DATA);
+    if (stored && OBJECT_USER_DATA?.uid === stored.uid) this.#resume(stored, OBJECT_USER_DATA);
     else await loginSuccess();
   }
 

@@ -87,7 +87,7 @@ function productsOnPortal(): Product[] | string | undefined {
 function forgetLearner(): void {
   platform.deleteDatabase();
   signinState.DATABASE_DOWNLOADED = false;
-  setSessionUser("");
+  setSessionUser(undefined);
   resetAllCachedConstants();
 }
 

@@ -98,7 +98,7 @@ export class SupportDocsListView extends ChapterListView {
       .getChaptersForCourse(courseid)
       .topic.map((topic) => ({
         ...topic,
-        courseoffset: chapterState.COURSE_INDEX_MAP[courseid] ?? ("" as const),
+        courseoffset: chapterState.COURSE_INDEX_MAP[courseid],
         supportdocs: documentsOf(topic),
       }))
       .filter((topic) => topic.supportdocs.length);

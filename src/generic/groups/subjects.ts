@@ -22,7 +22,7 @@ export interface ListedSubject extends Subject {
 
 const subjectsOf = (groupid: string) => listBelow(OBJECT_GROUP, groupid, OBJECT_CATEGORY).subject;
 export const isSubscribed = (subject: string, chapter = "") =>
-  CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, chapter) !== "";
+  CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, chapter) !== undefined;
 
 /** The group's subjects that the learner's products cover. */
 export function getUserProductCategories(groupid: string): Subject[] {

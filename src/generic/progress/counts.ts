@@ -53,7 +53,7 @@ export function listedChapters(catid: string, groupid: string): Chapter[] {
 
 function chaptersIn(catid: string, groups: readonly string[]): Chapter[] {
   const isSubscribed = ({ nid }: Chapter) =>
-    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid) !== "";
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, nid) !== undefined;
   const chapters = eachOnce(groups.flatMap((groupid) => chaptersOf(catid, groupid)));
   return settings.CHECK_SUBSCRIBED_COURSES ? chapters.filter(isSubscribed) : chapters;
 }

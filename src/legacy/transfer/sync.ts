@@ -17,7 +17,7 @@ export class SyncView extends peerSyncView {
         CONTROLLER.loadView(key);
       });
     const askToLogin = () => corvane_dialog_show("Please login to continue with this operation");
-    const maySend = OBJECT_USER_DATA !== "";
+    const maySend = OBJECT_USER_DATA !== undefined;
     const content = sync(maySend, {
       send: maySend ? takeRole("Send") : askToLogin,
       receive: takeRole("Receive"),

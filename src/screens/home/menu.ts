@@ -28,7 +28,7 @@ const profile = (name: string, email: string) => html`
 
 /** The student, and below them a screen's entries. */
 export function openMenuWith(entries: TemplateResult, life: AbortSignal): void {
-  const { email = "" } = OBJECT_USER_DATA || {};
+  const { email = "" } = OBJECT_USER_DATA ?? {};
   closeDropdown();
   openSideMenu(html`${profile(getUserFullName(), email)}${entries}`, life);
   setProfileBackgroundColor(".username_first_char");

@@ -67,10 +67,10 @@ export async function callSaveLead(
   fullName: string,
   mobile: string,
   otp?: string,
-  isVerified = OBJECT_USER_DATA && OBJECT_USER_DATA.mobile_verified === "1",
+  isVerified = OBJECT_USER_DATA?.mobile_verified === "1",
   pid = CONTROLLER.getVariable("active_pid"),
 ): Promise<LeadLog> {
-  const { email = "", lastname } = OBJECT_USER_DATA || {};
+  const { email = "", lastname } = OBJECT_USER_DATA ?? {};
   const [FirstName = "", ...others] = fullName.trim().split(/\s+/);
   const input: SalesLead = {
     UID: Number(OBJECT_USER_ID),

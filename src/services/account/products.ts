@@ -13,7 +13,7 @@ export function storedProducts(): Product[] {
   if (read?.uid !== OBJECT_USER_ID) {
     read = {
       uid: OBJECT_USER_ID,
-      products: CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [],
+      products: CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) ?? [],
     };
     queueMicrotask(forget);
   }

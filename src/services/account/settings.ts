@@ -14,12 +14,12 @@ const Functionality = record({ status: flag, message: optional(text) });
 
 /** What the device keeps of the signed-in student, read afresh at each call. */
 export class SettingsService {
-  getLastLoggedinUser(): UserRecord | "" {
-    return readRecord("currentuser", 1, UserRecord) ?? "";
+  getLastLoggedinUser(): UserRecord | undefined {
+    return readRecord("currentuser", 1, UserRecord);
   }
 
-  getUserProducts(uid: string): Product[] | "" {
-    return readRecord("userproducts", uid, list(Product)) ?? "";
+  getUserProducts(uid: string): Product[] | undefined {
+    return readRecord("userproducts", uid, list(Product));
   }
 
   /** Subscriptions to a product or, without one, to a chapter of the subject. They hold in all groups. */
@@ -29,11 +29,11 @@ export class SettingsService {
     collection_id: string,
     _groupid = "",
     sku_id = "",
-  ): Subscription[] | "" {
+  ): Subscription[] | undefined {
     const query = sku_id ? { uid, sku_id } : { uid, category_id, collection_id };
     const found = fromJson(platform.getUserSubscription(stringify(query)), Subscriptions) ?? [];
     // "{}" is one of the ways in which the native side says "none".
-    return found.some((subscription) => Object.keys(subscription).length) ? found : "";
+    return found.some((subscription) => Object.keys(subscription).length) ? found : undefined;
   }
 
   getAllLanguages(): { lang: Language[] } {

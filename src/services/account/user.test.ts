@@ -15,7 +15,7 @@ const settingsService = new SettingsService();
 const email = "student@example.com";
 const registration = { username: "Nila", email: "nila@example.com", phone: "9111111111", password: "secret" };
 
-beforeEach(() => setSessionUser(""));
+beforeEach(() => setSessionUser(undefined));
 
 /** The results that carry the status beside the text. */
 const told = ({ offline, ...texts }: Record<string, unknown>) => ({
@@ -218,7 +218,7 @@ test("a password is kept only as its digest, against which the device checks it"
   expect(OBJECT_USER_DATA).toMatchObject({ password: digest });
 
   device.setOnline(false);
-  setSessionUser("");
+  setSessionUser(undefined);
   const signedOut = { ...stored, loginRequiredOffline: true };
   expect(user.loginUserOffline(digest, signedOut)).toBe(messages.LOGIN_FAILURE);
   expect(OBJECT_USER_ID).toBe("");
@@ -230,7 +230,7 @@ test("a password is kept only as its digest, against which the device checks it"
 test("a sign-in is stored only where no content database is to come", () => {
   const login = () => user.loginUser({ username: email, password: "student" });
   login();
-  expect(settingsService.getLastLoggedinUser()).toBe("");
+  expect(settingsService.getLastLoggedinUser()).toBeUndefined();
   vi.stubGlobal("SETTINGS", { DOWNLOAD_DATABASE: false });
   login();
   expect(settingsService.getLastLoggedinUser()).toMatchObject({ email });
@@ -278,7 +278,7 @@ test("products are kept once the content is on the device, and come back as a li
   user.loginUser({ username: email, password: "student" });
   const products = user.downloadUserProducts();
   expect(products).toMatchObject([{ title: "Medical and Engineering, Class XII" }]);
-  expect(settingsService.getUserProducts(OBJECT_USER_ID)).toBe("");
+  expect(settingsService.getUserProducts(OBJECT_USER_ID)).toBeUndefined();
   signinState.DATABASE_DOWNLOADED = true;
   user.downloadUserProducts();
   signinState.DATABASE_DOWNLOADED = false;

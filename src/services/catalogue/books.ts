@@ -3,9 +3,9 @@ import { listBelow } from "./catalogue";
 import type { ListOf } from "./records";
 
 export class MobileBooksService {
-  /** "" when the chapter has none. */
-  getBooksForCourse(courseid: string): ListOf<"book"> | "" {
+  /** Nothing when the chapter has none. */
+  getBooksForCourse(courseid: string): ListOf<"book"> | undefined {
     const books = listBelow(OBJECT_COURSE, courseid, OBJECT_BOOK);
-    return books.book.length ? books : "";
+    return books.book.length ? books : undefined;
   }
 }

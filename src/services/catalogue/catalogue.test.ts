@@ -35,7 +35,7 @@ test("each group has its own chapters in its own order, and numbers them so", ()
   expect(course.getTitle("10", "20", "1")).toBe("1. Optics");
   expect(course.getTitle("10", "20", "2")).toBe("2. Optics");
   expect(course.getOffsetForCourse("10", "21", "1")).toMatchObject({ nid: "21", title: "Waves", offset: 2 });
-  expect(course.getOffsetForCourse("10", "21", "2")).toBe("");
+  expect(course.getOffsetForCourse("10", "21", "2")).toBeUndefined();
   expect(titles(group.getCoursesForUserGroups(["2", "1"]))).toEqual(["Heat", "Optics", "Waves"]);
 });
 

@@ -22,18 +22,22 @@ export class MobileCourseService {
     return ebookCount(catid, courseid, groupid);
   }
 
-  /** The chapter with its place among the group's chapters of the subject, from 1; "" when it isn't among them. */
-  getOffsetForCourse(catid: string, courseid: string, groupid: string): (Chapter & { offset: number }) | "" {
+  /** The chapter with its place among the group's chapters of the subject, from 1; nothing when it isn't among them. */
+  getOffsetForCourse(
+    catid: string,
+    courseid: string,
+    groupid: string,
+  ): (Chapter & { offset: number }) | undefined {
     const chapters = chaptersOf(catid, groupid);
     const index = chapters.findIndex(({ nid }) => nid === courseid);
     const chapter = chapters[index];
-    return chapter ? { ...chapter, offset: index + 1 } : "";
+    return chapter ? { ...chapter, offset: index + 1 } : undefined;
   }
 
   /** "3. Optics". */
   getTitle(catid: string, courseid: string, groupid: string): string {
     const chapter = this.getOffsetForCourse(catid, courseid, groupid);
-    return chapter && `${chapter.offset}. ${chapter.title}`;
+    return chapter ? `${chapter.offset}. ${chapter.title}` : "";
   }
 
   /** The student's notes on the chapter's resources, by topic. */

@@ -7,7 +7,7 @@ import { Chapter } from "./records";
 /** False only for a paid chapter that the student has bought neither with its subject nor by itself. */
 export function isSubscribedChapter(catid: string, { nid, price }: Pick<Chapter, "nid" | "price">): boolean {
   const isBought = (subject: string) =>
-    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, nid) !== "";
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, subject, nid) !== undefined;
   return price !== "paid" || isBought(catid) || isBought("");
 }
 

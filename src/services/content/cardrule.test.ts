@@ -22,11 +22,11 @@ test.each<[string, Partial<CardQuestion>, ReturnType<typeof askCard>]>([
   ["one that must be bought", { isLocked: () => true }, "locked"],
   ["one on another card", { courseid: "21", card: "B", isLocked: () => true }, { insert: "B" }],
   ["the same chapter in a subject that the card lacks", { subject: learnMore }, { insert: "A" }],
-  ["no valid card", { contents: "" }, "invalid"],
+  ["no valid card", { contents: undefined }, "invalid"],
   ["a product without a table", { card: "" }, "invalid"],
   ["a chapter on no card", { card: false }, "invalid"],
   ["Learn More, which is on no card", { card: false, subject: learnMore }, "open"],
-  ["Learn More without a valid card", { card: false, subject: learnMore, contents: "" }, "invalid"],
+  ["Learn More without a valid card", { card: false, subject: learnMore, contents: undefined }, "invalid"],
   ["old papers", { card: false, subject: oldPapers }, "invalid"],
   ["old papers for a roll number", { card: false, subject: oldPapers, hasRollNumber: true }, "open"],
 ])("memory card: %s", (_name, differs, answer) => {

@@ -12,7 +12,7 @@ export const ProductTable = dictionary(record({ sdcard: text }));
 
 export interface CardQuestion {
   /** The table of the inserted card; "" without a valid one. */
-  contents: CardContents | "";
+  contents: CardContents | undefined;
   /** The label of the chapter's card; false when the product names none, "" when the product has no table. */
   card: string | false;
   subject: { nid: string; title: string };

@@ -166,7 +166,7 @@ function isOnOtherCard(courseid: string): boolean {
   if (!hasSeveralCards()) return false;
   const toc = CONTROLLER.getService("Toc");
   if (!toc.getTocSdCardInfo(courseid)) return false;
-  return !Object.values(toc.getChaptersOfSdCard()).some((held) => hasId(held, courseid));
+  return !Object.values(toc.getChaptersOfSdCard() ?? {}).some((held) => hasId(held, courseid));
 }
 
 function downloadItem(item: Item) {

@@ -6,9 +6,9 @@ import { CardContents, ProductTable } from "./cardrule";
 
 /** The tables of memory-card products: what lies on the inserted card, and which card holds what. */
 export class TocService {
-  /** "" without a card, or when its table can't be read. */
-  getChaptersOfSdCard(): CardContents | "" {
-    return fromJson(readCardFile("content.toc"), CardContents) ?? "";
+  /** Nothing without a card, or when its table can't be read. */
+  getChaptersOfSdCard(): CardContents | undefined {
+    return fromJson(readCardFile("content.toc"), CardContents);
   }
 
   /**

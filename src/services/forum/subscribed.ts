@@ -11,7 +11,7 @@ import { Chapter, type Subject } from "../catalogue/records";
 type Subscribed = Subject & { subscribed?: "true"; subscription_type?: "course" };
 
 const holds = (tid: string, courseid: string) =>
-  CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, tid, courseid) !== "";
+  CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, tid, courseid) !== undefined;
 
 function subjectsOf(groupid?: string): Subject[] {
   const service = CONTROLLER.getService("Category");

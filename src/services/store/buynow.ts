@@ -25,8 +25,8 @@ import {
   StoreSubject,
 } from "./records";
 
-/** "" where the request has failed. */
-export type Products = StoreProduct[] | "";
+/** Nothing where the request has failed. */
+export type Products = StoreProduct[] | undefined;
 const Products = list(StoreProduct);
 
 const NOTHING = { offline: "", other: "" } as const;
@@ -134,6 +134,6 @@ function forUser(): Query {
   return { auth: settings.AUTH_ENABLED, uid: OBJECT_USER_ID };
 }
 
-function listOf<T>({ status, data }: Reply<T[]>): T[] | "" {
-  return status === 200 ? (data ?? []) : "";
+function listOf<T>({ status, data }: Reply<T[]>): T[] | undefined {
+  return status === 200 ? (data ?? []) : undefined;
 }

@@ -67,7 +67,7 @@ test("of a chapter that isn't bought, a lecture plays its preview", () => {
   expect([play(paid?.nid, { resourceData }), addresses()]).toEqual([true, ["240"]]);
   expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBe("true");
   play();
-  expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBe("");
+  expect(CONTROLLER.getVariable("showpopup_for_unsubscribed_video")).toBeUndefined();
 });
 
 test("a student without a session on the portal gets one, or has to sign in", () => {
@@ -75,7 +75,7 @@ test("a student without a session on the portal gets one, or has to sign in", ()
   expect([play(), addresses().length]).toEqual([true, 3]);
   portal.force("/api/downloadcontent", 403);
   expect(play()).toBe(false);
-  expect(OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline).toBe(true);
+  expect(OBJECT_USER_DATA?.loginRequiredOnline).toBe(true);
 });
 
 test("what the store lacks gets no answer, but a quiz is refused", () => {

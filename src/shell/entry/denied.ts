@@ -16,7 +16,7 @@ whenAccessDenied(onAccessDenied);
  */
 export function onAccessDenied(): false | typeof INTERNET_ERROR {
   if (!platform.getNetworkState()) return INTERNET_ERROR;
-  if (OBJECT_USER_DATA && OBJECT_USER_DATA.loginRequiredOnline) return false;
+  if (OBJECT_USER_DATA?.loginRequiredOnline) return false;
   clearInterval(testState.QUIZ_TIMER);
   updateSessionUser({ loginRequiredOnline: true });
   CONTROLLER.setVariable("APP_USER_GROUPS", []);

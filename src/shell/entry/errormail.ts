@@ -22,7 +22,7 @@ export function loginOrRegisterErrorMail(subject: string, error: Text, applicant
     corvane_dialog_show(INTERNET_ERROR);
     return;
   }
-  const known = applicant ?? (OBJECT_USER_DATA || undefined);
+  const known = applicant ?? OBJECT_USER_DATA;
   const isNamed = Boolean(known?.username);
   const { username, email = username } = known && isNamed ? known : enteredNames();
   const lines: Record<string, Text | undefined> = {
@@ -46,7 +46,7 @@ function enteredNames(): Applicant {
 }
 
 function purchases(uid: string): Record<string, string> {
-  const products = CONTROLLER.getService("Settings").getUserProducts(uid) || [];
+  const products = CONTROLLER.getService("Settings").getUserProducts(uid) ?? [];
   const groups = new Set(products.flatMap(({ group_data }) => Object.values(group_data)));
   return {
     "Products :": products.map(({ title }) => title).join(" , "),

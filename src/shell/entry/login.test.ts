@@ -67,7 +67,7 @@ test.each([
   expect(reports().map(({ subject }) => subject)).toEqual([
     expect.stringMatching(`^Login Error : .*${report}`),
   ]);
-  expect([OBJECT_USER_DATA, stored("currentuser", "1"), openedPages()]).toEqual(["", undefined, []]);
+  expect([OBJECT_USER_DATA, stored("currentuser", "1"), openedPages()]).toEqual([undefined, undefined, []]);
 });
 
 test("live classes come from the portal where the native side brings none", async () => {
@@ -104,7 +104,7 @@ test("a report holds texts of others as text", () => {
 
 test("who can't be read from the portal is not signed in", () => {
   portal.force("/api/getuserinfo", 500);
-  expect([setUserData(student), OBJECT_USER_DATA]).toEqual([false, ""]);
+  expect([setUserData(student), OBJECT_USER_DATA]).toEqual([false, undefined]);
   portal.force("/api/getuserinfo");
   expect(setUserData(student)).toBe(true);
   expect(OBJECT_USER_DATA).toMatchObject({ uid: "1001", email: student, loginRequiredOnline: false });

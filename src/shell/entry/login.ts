@@ -82,7 +82,7 @@ function endSession(hasNoProducts: boolean): void {
     platform.removeObject("user", OBJECT_USER_ID);
     platform.setPreference("socialLogin", "");
   }
-  setSessionUser("");
+  setSessionUser(undefined);
   CONTROLLER.setVariable("dorvikstudent", undefined);
   CONTROLLER.setVariable("APP_USER_GROUPS", []);
 }

@@ -21,7 +21,7 @@ CONTROLLER.loadConfig(SERVICECONFIG, VIEWCONFIG);
 beforeEach(async () => {
   vi.clearAllMocks();
   closeDialog();
-  setSessionUser("");
+  setSessionUser(undefined);
   await CONTROLLER.loadServices("Settings", "Sync", "User");
 });
 

@@ -47,7 +47,7 @@ export function takeSignOnReturn(): boolean {
  * the site doesn't end it: the student has been told, and stays.
  */
 export async function ssoLogout(username?: string): Promise<boolean> {
-  const known = OBJECT_SSO_USERNAME || (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username);
+  const known = OBJECT_SSO_USERNAME || OBJECT_USER_DATA?.sso_username;
   if (known) {
     using _loading = showProgress();
     const { ok, answer } = await endSignOnSession(known);

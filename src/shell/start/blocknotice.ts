@@ -23,7 +23,7 @@ const block_selected_user = (description: string) => html`
 /** Stays until the app is left. */
 export function blockSelectedUser(): void {
   if (document.querySelector(".block_user_dialog")) return;
-  const { block_user_description } = OBJECT_USER_DATA || {};
+  const { block_user_description } = OBJECT_USER_DATA ?? {};
   const content = block_selected_user(block_user_description || USUAL_NOTICE);
   openLayer({ class: "curtain block_user_dialog", "aria-label": "Account" }, content, PAGE_LIFE);
   silenceMedia();

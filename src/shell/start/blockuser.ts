@@ -10,7 +10,7 @@ export function blockUser(): boolean {
     checkAccount();
     return false;
   }
-  const isBlocked = OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.user_status === "0";
+  const isBlocked = OBJECT_USER_DATA?.user_status === "0";
   if (isBlocked) showNotice();
   return isBlocked;
 }

@@ -116,7 +116,7 @@ test.each([
     await page.getByText("Text the office").click();
     document.querySelector(".block_user_dialog")?.parentElement?.remove();
   }
-  await expect.poll(() => OBJECT_USER_DATA && OBJECT_USER_DATA.user_status).toBe(user_status);
+  await expect.poll(() => OBJECT_USER_DATA?.user_status).toBe(user_status);
   expect([device.calls("openBrowser"), document.querySelector(".block_user_dialog")]).toEqual([[], null]);
 });
 

@@ -7,7 +7,7 @@ import { CONTENT_WATCH_HOURS } from "./product";
 // What screens show of the signed-in student. "" stands for what isn't known.
 
 export function getUserFullName(): string {
-  const { firstname, lastname } = OBJECT_USER_DATA || {};
+  const { firstname, lastname } = OBJECT_USER_DATA ?? {};
   return firstname ? `${firstname} ${lastname ?? ""}`.trim() : "";
 }
 

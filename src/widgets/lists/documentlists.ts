@@ -23,7 +23,7 @@ export const listebooks = (books: Book[], open: (book: Book) => void, download: 
 
 export interface TopicDocuments extends Topic {
   /** The number of its chapter, if it has one. */
-  courseoffset: number | "";
+  courseoffset: number | undefined;
   supportdocs: (Resource & { seen: "false" | "inprogress" | "completed" })[];
 }
 

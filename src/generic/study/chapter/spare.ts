@@ -14,7 +14,7 @@ export function bindReDownloadEbookClick(nid: string, { catid, courseid }: Chapt
   const book = readRecord(OBJECT_BOOK, nid, Book);
   if (!book) return;
   const bought =
-    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, courseid) || [];
+    CONTROLLER.getService("Settings").getUserSubscriptions(OBJECT_USER_ID, catid, courseid) ?? [];
   if (USER_PRODUCT_TYPE !== "offline" && !bought.some(({ collection_id }) => collection_id === courseid))
     return showUserSubscriptionError();
   if (platform.isFileAvailableInInternalMemory(nid))

@@ -174,6 +174,6 @@ function getSubscribedTestCollection(): string[] {
   const service = CONTROLLER.getService("Settings");
   const skus = new Set(storedProducts().flatMap(({ model }) => model || []));
   return [...skus]
-    .flatMap((sku) => service.getUserSubscriptions(OBJECT_USER_ID, "", "", "", sku) || [])
+    .flatMap((sku) => service.getUserSubscriptions(OBJECT_USER_ID, "", "", "", sku) ?? [])
     .flatMap(({ collection_id }) => collection_id || []);
 }

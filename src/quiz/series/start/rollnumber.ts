@@ -46,7 +46,7 @@ async function refreshStatus(): Promise<void> {
 }
 
 function checkRollNoCaptureStatus(): boolean {
-  const status = OBJECT_USER_DATA && OBJECT_USER_DATA.rollno_status;
+  const status = OBJECT_USER_DATA?.rollno_status;
   if (status === "" || status === "2") {
     // The form could not be sent, and only the portal knows whether this test needs it.
     if (requireInternet()) captureRollNumber(CONTENT, true);

@@ -34,7 +34,7 @@ async function arrive(nid: string) {
 }
 
 function listOwnProducts() {
-  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) || [];
+  const products = CONTROLLER.getService("Settings").getUserProducts(OBJECT_USER_ID) ?? [];
   answerWith(SKUS, { save_roll_no_for_sku: products.map(({ model }) => model) });
 }
 

@@ -15,7 +15,7 @@ export class GenerateOtpView extends AccountView {
   protected override renderContent(): void {
     platform.setPreference("required_mob_verification", "false");
     CONTROLLER.setVariable("classroomgroup", "false");
-    const { email = "", mobile = "" } = OBJECT_USER_DATA || {};
+    const { email = "", mobile = "" } = OBJECT_USER_DATA ?? {};
     const content = generateotp({
       mobile,
       verify: () => this.whileLoading(200, () => this.verify(email, mobile)),

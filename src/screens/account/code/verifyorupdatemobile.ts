@@ -16,7 +16,7 @@ export class VerifyOrUpdateMobileView extends CodeEntryView {
   readonly #isUpdate = CONTROLLER.getVariable("verifyorupdate") === "update";
 
   protected override renderContent(): void {
-    const { email, mobile } = OBJECT_USER_DATA || {};
+    const { email, mobile } = OBJECT_USER_DATA ?? {};
     if (email) accountState.USER_EMAIL_ID = email;
     if (mobile) accountState.USER_MOBILE_NO = mobile;
     const line = this.#isUpdate

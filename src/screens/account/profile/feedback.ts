@@ -16,7 +16,7 @@ export class FeedBackView extends PlainView {
   }
 
   protected override renderContent(): void {
-    const { mobile } = OBJECT_USER_DATA || {};
+    const { mobile } = OBJECT_USER_DATA ?? {};
     const form = bareForm(userfeedback(getUserFullName(), mobile), () =>
       platform.showMessage(USER_LOGOUT_ERROR),
     );

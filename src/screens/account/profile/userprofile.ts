@@ -17,7 +17,7 @@ export class UserProfileView extends PlainView {
   }
 
   protected override renderContent(): void {
-    const { email = "", mobile = "", address = "" } = OBJECT_USER_DATA || {};
+    const { email = "", mobile = "", address = "" } = OBJECT_USER_DATA ?? {};
     const profile = { fullname: getUserFullName(), email, mobile, address };
     const usage = { prec: getWatchedHours(), valid_upto: getProductExpiry() };
     this.renderTemplate(userprofile(profile, usage), "content_wrapper");

@@ -73,7 +73,7 @@ export class DorvikStudentView extends AccountView {
 
   private loginUser(username: string, password: string): unknown {
     CONTROLLER.setVariable("userdatainfo", stringify({ username, email: username, password }));
-    const last = OBJECT_USER_DATA || undefined;
+    const last = OBJECT_USER_DATA;
     const email = last?.username === username ? last.email : username;
     const answer = this.#user.loginUser({ username, email, password });
     if (answer !== "true") return this.display_login_error(loginFailure(answer, username));

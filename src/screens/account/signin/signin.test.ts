@@ -152,7 +152,7 @@ test("after a purchase the student of the session comes back without the form", 
   expect(OBJECT_USER_DATA).toMatchObject({ email: student });
 
   platform.setPreference("upgradeuser", "true");
-  setSessionUser("");
+  setSessionUser(undefined);
   await open("Signin");
   await expect.element(page.getByLabelText("Password")).toBeVisible();
   expect(platform.getPreference("upgradeuser")).toBe("");

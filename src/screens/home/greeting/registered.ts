@@ -23,7 +23,7 @@ const successful_register = (name: string, buy: () => void) => html`
 export async function onSuccessfulRegistration(life: AbortSignal, buy: () => void): Promise<void> {
   if (!(await uncovered(life))) return;
   platform.setPreference("first_time_register", "");
-  const { firstname = "" } = OBJECT_USER_DATA || {};
+  const { firstname = "" } = OBJECT_USER_DATA ?? {};
   const content = successful_register(firstname, () => {
     removeRegsuccessOrSubscriptionPopup();
     buy();

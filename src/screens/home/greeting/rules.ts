@@ -14,8 +14,8 @@ const REFRESHED = [...NEEDED, "email", "lastname", "address", "user_preference",
 type Members = Partial<Record<(typeof REFRESHED)[number] | "rollno_status", string>>;
 
 /** A student who came through another site has only part of a record. An empty member is there. */
-export function isIncomplete(user: UserRecord | ""): boolean {
-  return user !== "" && NEEDED.some((name) => user[name] === undefined);
+export function isIncomplete(user: UserRecord | undefined): boolean {
+  return user !== undefined && NEEDED.some((name) => user[name] === undefined);
 }
 
 /** What the portal leaves out doesn't wipe what the device knows. */

@@ -70,7 +70,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     if ((await leaving) || this.life.aborted) return;
     if (name !== getUserFullName()) this.renderSubjects(groups);
     if (isCompleted && (await openNextScreen(groups))) return;
-    if (OBJECT_USER_DATA && OBJECT_USER_DATA.user_preference) {
+    if (OBJECT_USER_DATA?.user_preference) {
       await showRegistrationSuccessPopup(this.life, () => this.handleBuyNowClick());
     }
     await this.#content;

@@ -18,7 +18,7 @@ export async function openNextScreen(groups: readonly Group[]): Promise<boolean>
     notifications: isMarked("notifiation_changed_group"),
     bookmarks: isMarked("bookmark_changed_group"),
     isClassroom: isClassroom && CONTROLLER.getVariable("showtestcollectionforclassroomgroup") !== false,
-    prefersTests: OBJECT_USER_DATA !== "" && OBJECT_USER_DATA.user_preference === "1",
+    prefersTests: OBJECT_USER_DATA?.user_preference === "1",
     hasSeenTests: CONTROLLER.getVariable("preferred_test_seen") === "true",
     isOnline: platform.getNetworkState(),
   });

@@ -8,7 +8,7 @@ const CONTENT = "previous year papers";
 /** The papers of earlier years are for those whose application number the institute has checked. */
 export function mayOpenPapers(): boolean {
   if (platform.getNetworkState()) refreshStatus();
-  const status = OBJECT_USER_DATA && OBJECT_USER_DATA.rollno_status;
+  const status = OBJECT_USER_DATA?.rollno_status;
   if (!status || status === "2") captureRollNumber(CONTENT);
   else if (status === "0") rollNumberThankYou(CONTENT);
   else return true;

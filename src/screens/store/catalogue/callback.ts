@@ -88,6 +88,6 @@ function noteLead(course: StoreProduct, chosen: VersionKey): void {
 }
 
 function contact() {
-  const { firstname = "", mobile = "" } = OBJECT_USER_DATA || {};
+  const { firstname = "", mobile = "" } = OBJECT_USER_DATA ?? {};
   return { full_name: firstname, mobile };
 }

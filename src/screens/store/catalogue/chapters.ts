@@ -27,7 +27,7 @@ export class BuynowChapterListView extends SubjectListView {
     return this.store.getChapters(group, tid);
   }
 
-  protected override getShelf(group: string, wanted: Shelf): Shelf | "" {
+  protected override getShelf(group: string, wanted: Shelf): Shelf | undefined {
     if (wanted.products.length) return wanted;
     const { subjects, tid } = wanted;
     const products = this.getProducts(group, tid);

@@ -37,10 +37,10 @@ export class BuynowModulesListView extends SubjectListView {
     return this.#combos.length ? [COMBO] : [];
   }
 
-  protected override getShelf(group: string, wanted: Shelf): Shelf | "" {
+  protected override getShelf(group: string, wanted: Shelf): Shelf | undefined {
     const tids = wanted.subjects.map(({ tid }) => tid);
     const counts = this.store.getproductcountforsubjects(tids, group, "module");
-    if (!counts) return "";
+    if (!counts) return undefined;
     const subjects = wanted.subjects.filter(({ tid }) =>
       counts.some(({ category, count }) => category === tid && count !== "0"),
     );
@@ -48,7 +48,7 @@ export class BuynowModulesListView extends SubjectListView {
     for (const tid of new Set([wanted.tid, subjects[0]?.tid])) {
       if (!tid) continue;
       const products = this.store.getModules(group, tid);
-      if (!products) return "";
+      if (!products) return undefined;
       if (products.length) return { subjects, tid, products };
     }
     return { subjects, tid: "", products: [] };

@@ -31,7 +31,7 @@ export abstract class SubjectListView extends ListView {
 
   protected abstract getProducts(group: string, tid: string): Products;
   /** `wanted` holds the subject that the student has been at, or "", and its products where they are there already. */
-  protected abstract getShelf(group: string, wanted: Shelf): Shelf | "";
+  protected abstract getShelf(group: string, wanted: Shelf): Shelf | undefined;
 
   /** What the column lists below the group's subjects, or the message that it didn't come. */
   protected getExtras(_group: string): StoreSubject[] | string {

@@ -5,7 +5,7 @@ import type { Viewing } from "../../../services/catalogue/viewings";
 /** A topic as the chapter screen lists it. */
 export interface TopicItem extends Topic {
   /** The number of its chapter; "" for a chapter that the group doesn't list. */
-  courseoffset: number | "";
+  courseoffset: number | undefined;
   content: ContentItem[];
 }
 

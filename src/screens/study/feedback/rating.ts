@@ -6,7 +6,8 @@ import { isTourSeen } from "../../../shell/tours/seen";
 
 /** Asks for a rating in the store; new students only once they have seen the screen's tour. */
 export function askForRating(tour: "category" | "course"): void {
-  const isNew = OBJECT_USER_DATA !== "" && Number(OBJECT_USER_DATA.created) > COACH_MARK_USER_TIMESTAMP;
+  const isNew =
+    OBJECT_USER_DATA !== undefined && Number(OBJECT_USER_DATA.created) > COACH_MARK_USER_TIMESTAMP;
   if (!isNew || isTourSeen(tour)) showRateAPP();
 }
 

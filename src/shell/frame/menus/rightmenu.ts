@@ -61,7 +61,7 @@ function resetApp(): void {
 /** Removes all that the app has stored and starts it as a new one. */
 const wipe = guard("resetApp", async () => {
   using _loading = await showLoading("Loading");
-  const onSite = (OBJECT_USER_DATA && OBJECT_USER_DATA.sso_username) || platform.getProperty("sso_username");
+  const onSite = OBJECT_USER_DATA?.sso_username || platform.getProperty("sso_username");
   CONTROLLER.getService("User").logout();
   wipeDevice();
   if (onSite) await endSignOnSession(onSite);
