@@ -7,6 +7,7 @@ export interface Request {
   body: Fields;
 }
 
+/** A text goes out as it is, all other data as JSON. */
 export type Reply = [status: number, data?: unknown];
 
 /** Answers by path. */

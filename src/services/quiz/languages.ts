@@ -35,14 +35,15 @@ export function updateQuestionLocale(questions: Question[]): Question[] {
 function translate(base: Question, translation: Translation): Question | undefined {
   const { nid, title, body, hints, solution } = translation;
   const answers = answersIn(translation, base);
-  return answers && { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers };
+  return answers ? { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers } : undefined;
 }
 
-function answersIn(translation: Translation, base: Question): Partial<Question> | undefined {
+/** False where something is missing. With `undefined` a kind that is forgotten here would compile. */
+function answersIn(translation: Translation, base: Question): Partial<Question> | false {
   const { alternatives, match, answer_list, correct_answer } = translation;
   switch (base.kind) {
     case "multichoice":
-      if (alternatives.length < base.alternatives.length) return undefined;
+      if (alternatives.length < base.alternatives.length) return false;
       return {
         alternatives: base.alternatives.map((option, place) => ({
           ...option,
@@ -52,7 +53,7 @@ function answersIn(translation: Translation, base: Question): Partial<Question> 
     case "pairs":
     case "sequence":
     case "matrix":
-      if (match.length < base.match.length) return undefined;
+      if (match.length < base.match.length) return false;
       return {
         match: base.match.map((row, place) => {
           const { question, answer, feedback } = match[place];
@@ -61,7 +62,7 @@ function answersIn(translation: Translation, base: Question): Partial<Question> 
       };
     case "short_answer":
       if (base.correct_answer_evaluation !== "5") return {};
-      return answer_list.length < base.answer_list.length ? undefined : { answer_list, correct_answer };
+      return answer_list.length < base.answer_list.length ? false : { answer_list, correct_answer };
     case "truefalse":
     case "long_answer":
     case "unknown":
