@@ -59,7 +59,7 @@ describe("quizzes and questions", () => {
   ])("a list that is %i ms old costs %i requests, and a failed one is asked for again", (age, requests) => {
     const asked = vi.spyOn(portal, "answer");
     portal.force("/api/getquestionsforquiz", 500);
-    expect(service().getQuestionsForQuiz(QUIZ)).toBe("");
+    expect(service().getQuestionsForQuiz(QUIZ)).toBeUndefined();
     portal.force("/api/getquestionsforquiz");
     expect(good(service().getQuestionsForQuiz(QUIZ)).question).not.toEqual([]);
     asked.mockClear();
@@ -78,14 +78,14 @@ describe("quizzes and questions", () => {
     expect(service().getQuizResult(QUIZ)).toEqual({ quiz_result: [] });
     portal.force("/api/getquizresults");
     asked.mockClear();
-    for (const _ of ["asks", "knows"]) expect(service().getQuizResult(QUIZ)).toBe("");
+    for (const _ of ["asks", "knows"]) expect(service().getQuizResult(QUIZ)).toBeUndefined();
     expect(asked).toHaveBeenCalledOnce();
     asked.mockRestore();
   });
 
   test.each(["../81121", "81121&uid=2", ""])("the id %j reaches neither the portal nor a file", (nid) => {
     const before = device.calls().length;
-    expect([service().getQuiz(nid), service().getQuestionsForQuiz(nid)]).toEqual(["error", ""]);
+    expect([service().getQuiz(nid), service().getQuestionsForQuiz(nid)]).toEqual(["error", undefined]);
     expect(device.calls()).toHaveLength(before);
   });
 
@@ -138,7 +138,7 @@ describe("quizzes and questions", () => {
 
 describe("attempts", () => {
   test("the attempt to resume is the stored one, however fresh the cache, and never another student's", () => {
-    expect(service().getQuizResult(QUIZ)).toBe("");
+    expect(service().getQuizResult(QUIZ)).toBeUndefined();
     const running = attempt(QUIZ, { 2: { question_result: { nid: 7, user_answer: { 1: 2 } } }, 3: null });
     service().quizResultSave(running.result_id, QUIZ, running);
     service().quizResultSave("temp_other", QUIZ, attempt(QUIZ, { uid: "1002", is_evaluated: "1" }));

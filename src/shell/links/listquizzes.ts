@@ -20,7 +20,7 @@ async function countQuestions(quizzes: Quiz[]): Promise<string> {
   let failure = "";
   for (const quiz of quizzes) {
     const list = service.getQuestionsForQuiz(quiz.nid);
-    if (typeof list !== "object") failure ||= list;
+    if (typeof list !== "object") failure ||= list ?? "";
     else if (list.question.length) {
       quiz.question_count = list.question.length;
       service.saveQuestionCount(quiz.nid, quiz.question_count);

@@ -23,27 +23,25 @@ const Attempts = record({ quiz_result: list(Attempt) });
 export function getLatestAttempts(quizid: string): Attempt[] {
   const stored = storedAttempts(OBJECT_QUIZ, quizid);
   if (stored.length) return stored;
-  const others = getQuizResult(quizid);
-  return others ? others.quiz_result : [];
+  return getQuizResult(quizid)?.quiz_result ?? [];
 }
 
 /** The last one that was handed in: on this device or, where it has none, on another. */
 export function getLastResult(quizid: string): Attempt | undefined {
-  const last = (attempts: Attempts | "") =>
-    attempts ? attempts.quiz_result.filter(isHandedIn).at(-1) : undefined;
+  const last = (attempts?: Attempts) => attempts?.quiz_result.filter(isHandedIn).at(-1);
   return last(getQuizResult(quizid)) ?? last(getQuizResult(quizid, true));
 }
 
-/** The attempts on the device. Where there are none, or with `getLatest`, those of the portal; "" when it has none. */
-export function getQuizResult(quizid: string, getLatest = false): Attempts | "" {
-  if (!isNid(quizid)) return "";
+/** The attempts on the device. Where there are none, or with `getLatest`, those of the portal; nothing when it has none. */
+export function getQuizResult(quizid: string, getLatest = false): Attempts | undefined {
+  if (!isNid(quizid)) return undefined;
   const recent = getLatest ? undefined : cached(quizid, "quizUserResults", Attempts);
-  if (recent !== undefined) return recent;
+  if (recent !== undefined) return recent || undefined;
   const quiz_result = getLatest ? [] : storedAttempts(OBJECT_QUIZ, quizid);
   if (quiz_result.length) return keep(quizid, "quizUserResults", { quiz_result });
   const fetched = platform.getNetworkState() ? fetchAttempts(quizid, !getLatest) : undefined;
   // Another try asks the portal again.
-  return fetched === undefined ? { quiz_result } : keep(quizid, "quizUserResults", fetched);
+  return fetched === undefined ? { quiz_result } : keep(quizid, "quizUserResults", fetched) || undefined;
 }
 
 /** "" when the portal has none; nothing when it doesn't tell. */

@@ -18,16 +18,18 @@ const QuestionFile: Shape<Question[]> = (value) =>
 
 /**
  * The questions from the package or, without one or with `getLatest`, from the portal. A text tells why there is no list: the
- * caller shows it, or a message of its own for "".
+ * caller shows it, or a message of its own where there is no text either.
  */
 export function getQuestionsForQuiz(
   nid: string,
   changed = "",
   getLatest = false,
-): { question: Question[] } | "" | typeof INTERNET_ERROR | typeof NO_FILE {
-  if (!isNid(nid)) return "";
+): { question: Question[] } | undefined | typeof INTERNET_ERROR | typeof NO_FILE {
+  if (!isNid(nid)) return undefined;
   const questions = cached(nid, "questions", list(Question)) ?? readQuestions(nid, changed, getLatest);
-  return typeof questions === "string" ? questions : { question: updateQuestionLocale(questions) };
+  return typeof questions === "object"
+    ? { question: updateQuestionLocale(questions) }
+    : questions || undefined;
 }
 
 function readQuestions(nid: string, changed: string, getLatest: boolean) {
@@ -36,7 +38,7 @@ function readQuestions(nid: string, changed: string, getLatest: boolean) {
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   const questions = fetchQuestions(nid, contentPath(nid, `${nid}.quiz`));
   // Another try asks the portal again.
-  return questions ? keep(nid, "questions", questions) : "";
+  return questions ? keep(nid, "questions", questions) : undefined;
 }
 
 function fromPackage(nid: string, changed: string, file: FileStatus) {

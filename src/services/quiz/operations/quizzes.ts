@@ -74,9 +74,9 @@ const ChapterQuizzes = record({ course_title: text, quizes: list(ListedQuiz) });
 
 export const getAllModuleQuizzes = () => fetchList("/api/getallchapterquiz", ChapterQuizzes);
 
-function fetchList<T>(path: string, entry: Shape<T>): { quiz: T[] } | "" {
+function fetchList<T>(path: string, entry: Shape<T>): { quiz: T[] } | undefined {
   const { status, data } = makeHttpGetCall(path, { uid: OBJECT_USER_ID }, list(entry));
-  return status === 200 && data ? { quiz: data } : "";
+  return status === 200 && data ? { quiz: data } : undefined;
 }
 
 /** All quizzes on the device. */

@@ -46,11 +46,11 @@ export function finishQuiz(quizid: string, resultid: string, log: string): unkno
 }
 
 /** Seconds. Anything but a number is no answer. */
-export function getTestRemainingDuration(result_id: string): number | "" | false | undefined {
+export function getTestRemainingDuration(result_id: string): number | false | undefined {
   const Remaining = record({ remaining_duration: number });
   const { status, data } = makeHttpGetCall("/api/get/testremainingduration", { result_id }, Remaining);
   if (status === 200) return data?.remaining_duration;
-  if (status === 401) return "";
+  if (status === 401) return undefined;
   if (status === 403) return reportAccessDenied();
   console.warn(`The portal did not tell the time left: ${status}`);
   return undefined;
