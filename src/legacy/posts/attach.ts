@@ -21,7 +21,7 @@ export const newAttachment = (life: AbortSignal) => new Attachment(life, LOOK);
 /** The lower end of a form. */
 export const postBar = (attachment: Attachment, label: string, submit: () => void, beside?: unknown) => html`
   ${attachment.element}
-  <div class="post_bar">
+  <div class="bottom_bar post_bar">
     <button type="button" class="icon_button" aria-label="Attach" @click=${() => attachment.renderAttachFile()}>${icon("attach")}</button>
     <button type="button" class="button accent" @click=${submit}>${label}</button>
     ${beside}

@@ -7,7 +7,7 @@ import { questionBox } from "../../../widgets/forum/question";
 import type { Choice } from "./choice";
 
 export const post_question = (bar: unknown) => html`
-  <div class="page narrow">
+  <div class="page narrow above_bar">
     <div id="question_pickers"></div>
     ${questionBox("Type your question here...")} ${bar}
   </div>`;
