@@ -8,7 +8,7 @@ import type { Notification } from "./session";
  * script has run, unless it says otherwise. The page `peersync` has only `handleBackClick` and `beginSync`.
  */
 export interface PageFunctions {
-  /** The device's back key. */
+  /** The device's back key. The page does all that it asks for, and calls `closeApplication` where nothing is left. */
   handleBackClick(): string;
   onAppResume(): void;
 
@@ -22,7 +22,7 @@ export interface PageFunctions {
   onSocialLoginFailed(text: string): void;
   onGetLocation(location: string): void;
   showQRContent(text: string): void;
-  /** A picture was taken or picked; "" when the student gave up. */
+  /** The address that `takePhoto` was given, or the full path of the picked file; "" when the student gave up. */
   resultcallback(path: string): void;
   /** An upload has ended. For a native part that calls this name, not the one in the request. */
   getserverImagePath(reply?: ReplyEnvelope): void;

@@ -2,9 +2,11 @@ import type { Json } from "./json";
 import type { ReplyName } from "./reply";
 
 export interface UpdateInfo {
-  force: string;
+  /** "true" when the app can't be used without it. */
+  force: "true" | "false";
   title: string;
   description: string;
+  /** After how many starts one that isn't forced is offered again. */
   message_cycle: string;
 }
 

@@ -16,6 +16,7 @@ export interface DownloadRequest {
   youtubeid: string;
   format: string | number;
   type: "content" | "poster";
+  /** The pages leave it empty. */
   onComplete?: string;
   courseid?: string;
   categoryid?: string;
@@ -25,6 +26,7 @@ export interface DownloadRequest {
 
 export interface FileStatus {
   filestatus: "Available" | "Not Available" | "In Progress";
+  /** "new" when it is the version asked for. An older one is told also while that is on its way. */
   version?: "new" | "old";
   /** The version that lies on the device. */
   youtubeid?: string;
@@ -35,7 +37,7 @@ export interface FileStatus {
 export interface DownloadItem {
   nid: string;
   version: string;
-  type: string;
+  type: "video" | "ebook" | "quiz";
 }
 
 export interface DownloadStatus {
@@ -53,12 +55,17 @@ export interface DownloadCount {
 type Progress = string;
 
 export interface Files {
+  /** Like the two after it without a slash at the end: "http://localhost:8080". */
   getLocalServerPath(): string;
+  /** The folder's full path on the device. */
   getDocumentRoot(): string;
-  /** A path below the local server, or a full address. */
+  /** A path below the local server, with a slash before it, or a full address. */
   getApplicationFolder(): string;
 
-  /** File reads give "" for a missing or unreadable file. */
+  /**
+   * Looks in the device's memory and on the memory card. Paths lie below the document root and may begin with a slash.
+   * File reads give "" for a missing or unreadable file.
+   */
   getDataFromFileSystem(path: string): string;
   getDataFromInternalFileSystem(path: string): string;
   /** Reads from the memory card. */
@@ -69,6 +76,10 @@ export interface Files {
   isFileAvailableInAssets(path: string): boolean;
   isFileAvailableInInternalMemory(nid: Id): boolean;
   deleteFileFromInternalMemory(nid: Id): void;
+  /**
+   * An empty version asks for any. The product type tells how the student's content comes: "offline" is on memory cards,
+   * "hybrid" downloaded or streamed. The file type is that of a `DownloadItem`, or in the generic build captions.
+   */
   isContentAvailable(
     nid: Id,
     version: string,

@@ -11,7 +11,7 @@ export interface ReplyEnvelope {
 export interface AsyncTask {
   /** Shown in a native dialog while `showdialog` is "true". */
   message: string;
-  /** A body, or "file:" and the path of a file to send. */
+  /** A body, or "file:" and the full path of a file on the device to send. */
   data: string;
   url: string;
   method: "get" | "post";
@@ -32,6 +32,7 @@ export interface DownloadTask {
 }
 
 export interface Portal {
+  /** Like the addresses after it without a slash at the end. */
   getApiDomain(): string;
   getPortalDomain(): string;
   getStaticServerURL(): string;

@@ -21,14 +21,21 @@ interface CronJob {
   url: string;
 }
 
+/**
+ * Asks for a product, a subject, a chapter in its subject or, with an empty subject, a chapter by itself. The student's
+ * id alone asks for any subscription.
+ */
 export interface SubscriptionQuery {
   uid: string;
+  /** The subject. */
   category_id?: string;
+  /** The chapter. */
   collection_id?: string;
   sku_id?: string;
 }
 
 export interface Subscription {
+  /** The test collection that the product holds. */
   collection_id?: string;
 }
 

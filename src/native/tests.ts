@@ -3,10 +3,11 @@ import type { Id } from "./store";
 
 /** `columns[0]` counts most; one direction for each column. */
 export interface SortOrder {
-  columns: string[];
+  columns: ("start_time" | "quiz_id" | "attempt_time")[];
   order: ("ASC" | "DESC")[];
 }
 
+/** Pages count from 0. */
 type TestList = <T>(
   uid: string,
   collectionId: Id,
