@@ -15,6 +15,9 @@ const ELSEWHERE = [100, 300] as const;
 const taken = vi.fn();
 let onFirst = () => {};
 
+/** The app has looked at what changed, however busy the machine is. */
+const drawn = () => new Promise((then) => requestAnimationFrame(() => setTimeout(then, 5)));
+
 const content = () => document.getElementById("content_wrapper") as HTMLElement;
 const button = (words: string, top = 0, run = () => {}) => html`
   <button type="button" id=${words} style="position: fixed; top: ${top}px; left: 0; width: 200px; height: 100px"
@@ -30,7 +33,7 @@ beforeEach(async () => {
   replaceWrappers();
   render(buttons("First"), content());
   taken.mockClear();
-  await pause(50);
+  await drawn();
   // The finger of an earlier test is forgotten.
   dispatchEvent(new PointerEvent("pointercancel"));
 });
@@ -79,7 +82,7 @@ test.each<[how: string, ends: string, move: (list: HTMLElement) => void]>([
   await new Promise((ended) => moving.addEventListener(ends, ended));
   await pause(350);
   content().querySelector("time")?.append("0:59");
-  await pause(50);
+  await drawn();
   await tap(SPOT);
   expect(taken.mock.calls).toEqual([["First"], ["Second"]]);
 });
@@ -88,7 +91,7 @@ test("a control that stays, or is drawn anew as it was, takes every tap", async 
   for (const change of [() => {}, () => drawTemplate(buttons("First"), content())]) {
     onFirst = change;
     for (let count = 0; count < 5; count++) await tap(SPOT);
-    await pause(50);
+    await drawn();
     await tap(NEARBY);
   }
   expect(taken).toHaveBeenCalledTimes(12);
@@ -102,7 +105,7 @@ test("the ring of a download takes every tap while it moves on", async () => {
     render(ring, content());
   }
   draw();
-  await pause(50);
+  await drawn();
   for (let count = 0; count < 3; count++) await tap(SPOT);
   expect(taken).toHaveBeenCalledTimes(3);
 });
@@ -111,7 +114,7 @@ test("what has just come takes quick taps from the first that is meant for it", 
   onFirst = () => drawTemplate(buttons("First"), content());
   await tap(ELSEWHERE);
   appears();
-  await pause(50);
+  await drawn();
   for (let count = 0; count < 3; count++) await tap(SPOT);
   expect(taken).toHaveBeenCalledTimes(4);
 });
@@ -166,7 +169,7 @@ test("a refused tap ticks nothing, follows no link and reaches no handler of its
 test("a detail that a control gets under the finger takes no tap away", async () => {
   await press(SPOT);
   document.getElementById("First")?.append(" 11%");
-  await pause(50);
+  await drawn();
   await lift(SPOT);
   expect(taken.mock.calls).toEqual([["First"]]);
 });

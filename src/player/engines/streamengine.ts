@@ -70,6 +70,10 @@ export const streamEngine: Engine = (video, src, startPosition, fail) => {
       complaint ||= window.setTimeout(complain, PATIENCE);
     }
   });
+  stream.on(Hls.Events.BUFFER_APPENDED, () => {
+    clearTimeout(complaint);
+    complaint = 0;
+  });
   const life = new AbortController();
   playThroughRecovery(stream, video, life.signal);
   const askAnew = () => {
