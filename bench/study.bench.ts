@@ -35,15 +35,25 @@ compare("back from a lecture to that chapter", {
 });
 
 compare("first lecture, file", {
-  goal: 2,
+  goal: 1.8,
   fill: () => window.device?.files.put("511211", "v1-511211"),
   app: (page) => openLecture(page, "511211"),
   bare: bareVideo,
 });
 
 compare("first lecture, stream", {
-  goal: 3.5,
+  goal: 3.2,
   app: (page) => openLecture(page, "511211"),
+  bare: bareVideo,
+});
+
+compare("later lecture, stream", {
+  goal: 2.2,
+  async app(page) {
+    await openLecture(page, "521211");
+    await timeTap(page, "back", ROW);
+    return timeTap(page, lecture("511211"), "video");
+  },
   bare: bareVideo,
 });
 

@@ -49,9 +49,16 @@ export class App {
 
   /** The second tap comes from habit, before anybody can see what the first one does. */
   async tapTwice(target: Target) {
-    const { x, y } = await this.#aimAt(target);
-    await this.#find(target).tap();
-    await this.page.touchscreen.tap(x, y);
+    const spot = await this.#aimAt(target);
+    const screen = await this.page.context().newCDPSession(this.page);
+    const touch = (type: "touchStart" | "touchEnd", touchPoints: (typeof spot)[]) =>
+      screen.send("Input.dispatchTouchEvent", { type, touchPoints });
+    const tap = () => [touch("touchStart", [spot]), touch("touchEnd", [])];
+    // The finger doesn't wait for a slow page.
+    const first = tap();
+    await this.page.waitForTimeout(80);
+    await Promise.all([...first, ...tap()]);
+    await screen.detach();
     // What the second one does would show by then.
     await this.page.waitForTimeout(500);
   }
