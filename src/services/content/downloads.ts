@@ -58,7 +58,7 @@ export function endDownload(nid: string): void {
 }
 
 /** What the button shows for a state that the device tells. */
-function shownFor({ status, progress }: { status: number; progress: string }): Shown {
+export function shownFor({ status, progress }: { status: number; progress: string }): Shown {
   if (status === 1) return { state: "delete" };
   if (status !== 2) return { state: "download", isOutdated: status === 3 };
   const [done = 0, total = 0] = progress.split("-").map(Number);

@@ -2,7 +2,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_confirm_dialog_show } from "../../core/dialogs";
 import { platform } from "../../native";
 import type { Item } from "../../services/content/contentfiles";
-import type { ButtonState } from "../../services/content/downloads";
+import { type ButtonState, shownFor } from "../../services/content/downloads";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { reDownloadAndDeleteDialog, showDownloadActionDialog } from "../access/downloaddialogs";
 
@@ -51,7 +51,7 @@ export function onDownloadTap(
 function stateOf({ read }: DownloadRules, { nid, courseid }: Target): ButtonState {
   const item = read(nid);
   const status = item && CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid);
-  return status === 1 ? "delete" : status === 2 ? "inprogress" : "download";
+  return shownFor({ status: status ?? 0, progress: "" }).state;
 }
 
 export function redownloadOrDeleteDownloadedContent(rules: DownloadRules, target: Target): void {
