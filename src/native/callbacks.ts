@@ -10,6 +10,7 @@ import type { Notification } from "./session";
 export interface PageFunctions {
   /** The device's back key. The page does all that it asks for, and calls `closeApplication` where nothing is left. */
   handleBackClick(): string;
+  /** The app is on display again. The student may have bought something in the browser meanwhile. */
   onAppResume(): void;
 
   /** The app was opened by a link; without one, the preference "shareddata" holds it. */

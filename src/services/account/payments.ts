@@ -5,8 +5,8 @@ import { Product } from "../catalogue/records";
 import { hasMoreTime, hasNewProducts } from "./newproducts";
 import { saveProducts, storedProducts } from "./products";
 
-// A payment is open from the way to the payment page until the portal lists what was bought, which may be long after
-// the student has come back, or has closed the app.
+// A payment is open from the way to where the student pays until the portal lists what was bought, which may be long
+// after the student has come back, or has closed the app.
 
 export const OPEN_PAYMENTS = "openpayments" as const;
 
@@ -39,7 +39,7 @@ export function openPayments(): Payment[] {
   return payments.filter(({ since }) => Date.now() - since < PATIENCE);
 }
 
-/** The student is on the way to the payment page. */
+/** The student may pay now: on the payment page, in a shop outside the app, or by cheque. */
 export function beginPayment(): void {
   keepPayments([newPayment(), ...paidPayments()]);
 }
@@ -114,6 +114,8 @@ function ownedBefore(): Product[] {
 }
 
 function keepPayments(payments: Payment[], owned = ownedBefore()): void {
+  // Whoever buys before signing in gets it with the sign-in.
+  if (!OBJECT_USER_ID) return;
   const { [OBJECT_USER_ID]: _, ...others } = purchases();
   const open = payments.length ? { ...others, [OBJECT_USER_ID]: { owned, payments } } : others;
   platform.setPreference(OPEN_PAYMENTS, stringify(open));

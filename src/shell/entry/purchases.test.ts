@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
-import { open, startApp } from "../../../device/app";
+import { page } from "vitest/browser";
+import { isOpen, open, startApp } from "../../../device/app";
 import { newAccount, product } from "../../../device/content/accounts";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
+import type { PageFunctions } from "../../native";
 import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
 import type { Product } from "../../services/catalogue/records";
 import { restoreSessionUser } from "../../session/session";
@@ -59,6 +61,20 @@ test("a course that is listed while the student is busy waits for the subjects",
   expect(device.calls("showDialog")).toEqual([]);
   await open("AllSubjects");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+});
+
+test("what is bought in the web shop, out of the app's sight, comes when the student is back", async () => {
+  const resume = () => (window as unknown as PageFunctions).onAppResume();
+  await startApp();
+  addCourse();
+  resume();
+  await page.getByRole("button", { name: "Explore", exact: true }).click();
+  await expect.poll(() => device.calls("openBrowser")).toHaveLength(1);
+  await isOpen("AllSubjects");
+  expect(openedPages()).toEqual([]);
+  for (let times = 0; times < 2; times++) resume();
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(openPayments()).toEqual([]);
 });
 
 test("more hours count at once, and settle the payment", async () => {

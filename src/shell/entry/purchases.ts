@@ -7,6 +7,7 @@ import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
 import { openPayments, storeProducts, updatePayment } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
+import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
 import { setUserProductType } from "../student/product";
@@ -15,24 +16,48 @@ import { fetchGroup } from "./groupcontent";
 /** After so many starts without the course, a student who has paid is told where to turn. */
 const VAIN_STARTS = 4;
 
-/**
- * Asks the portal in the background what the student has bought meanwhile. New products bring the content of the
- * class in use anew; what has only become longer counts at once.
- */
+/** After a start or a sign-in: asks the portal in the background what the student has bought meanwhile. */
 export async function fetchPurchases(): Promise<void> {
   const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
   if (products === undefined) return;
-  if (Array.isArray(products)) {
-    if (hasNewProducts(storedProducts(), products)) return bringContent();
-    storeProducts(products);
-    setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
-  }
+  if (Array.isArray(products) && takeProducts(products)) return;
   await noteVainStart();
 }
 
+/** The app is on display again, perhaps after a visit to the web shop, which opens outside it. */
+export async function lookForPurchases(): Promise<void> {
+  if (!openPayments().length) return;
+  await CONTROLLER.loadServices("User", "Settings");
+  const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
+  if (Array.isArray(products)) takeProducts(products);
+}
+
+/**
+ * New products bring the content of the class in use anew; what has only become longer counts at once. False where
+ * nothing is new.
+ */
+function takeProducts(products: Product[]): boolean {
+  const isNew = hasNewProducts(storedProducts(), products);
+  if (isNew) bringContent();
+  else {
+    storeProducts(products);
+    setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
+  }
+  return isNew;
+}
+
+/** Set from the news of new products until their content is there, which may first wait for the student. */
+let isBringing = false;
+
 async function bringContent(): Promise<void> {
-  if (!(await reachSubjects()) || !platform.getNetworkState()) return;
-  if (await fetchGroup(CONTROLLER.place.groupid)) reloadStartPage({ ftl: "true" });
+  if (isBringing) return;
+  isBringing = true;
+  try {
+    if (!(await reachSubjects()) || !platform.getNetworkState()) return;
+    if (await fetchGroup(CONTROLLER.place.groupid)) reloadStartPage({ ftl: "true" });
+  } finally {
+    isBringing = false;
+  }
 }
 
 async function noteVainStart(): Promise<void> {

@@ -5,6 +5,7 @@ import { platform, publish } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { openWebAddress } from "../../widgets/weblinks";
 import { onSocialLoginFailed, onSocialLoginSuccess } from "../entry/entry";
+import { lookForPurchases } from "../entry/purchases";
 import { handleBackClick } from "../frame/back/back";
 import { backFromSolution, TURNING } from "../frame/back/solution";
 import { handleShare, onLaunchAppByURL } from "../links/links";
@@ -50,6 +51,7 @@ function onAppResume(): void {
   CONTROLLER.setVariable("onAppResume", "true");
   // The native side's jobs have gone on bringing content, perhaps for days.
   resetAllCachedConstants();
+  lookForPurchases();
   // The system has put its bars over the lecture.
   if (document.getElementById("lecture")) platform.setStatusAndNavigationBar(false);
 }

@@ -7,6 +7,7 @@ import { beginApproach } from "../../../core/life/life";
 import { showProgress } from "../../../core/life/progress";
 import { capitalizeFirstLetterAllWords } from "../../../core/markup/text";
 import { platform } from "../../../native";
+import { beginPayment } from "../../../services/account/payments";
 import { askSignOnSite } from "../../../services/account/signonsite";
 import type { Products } from "../../../services/store/buynow";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS } from "../../../session/session";
@@ -57,7 +58,7 @@ export class BuyNowView extends StoreView {
     if (!url) return void this.askForShop(user ? user.sso_username : undefined);
     showProgress();
     this.after(0, () => {
-      openWebAddress(url);
+      openShop(url);
       this.onBack();
     });
   }
@@ -70,7 +71,7 @@ export class BuyNowView extends StoreView {
     if (this.life.aborted) return;
     const { url, message } = answer;
     if (!ok) return this.showFailure(message);
-    if (url) setTimeout(() => openWebAddress(url), RETURN);
+    if (url) setTimeout(() => openShop(url), RETURN);
     else corvane_dialog_show(ERROR_MESSAGE);
     this.onBack();
   }
@@ -113,6 +114,12 @@ export class BuyNowView extends StoreView {
       openList(kind);
     }
   }
+}
+
+/** What is bought there reaches the app only through the portal's list of products. */
+function openShop(url: string): void {
+  beginPayment();
+  openWebAddress(url);
 }
 
 /** The shared lecture from which the student has come, if any. */

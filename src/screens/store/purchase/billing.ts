@@ -106,6 +106,7 @@ export class BuyNowBillingView extends StoreView {
       if (!isOffline && !order.payment_link) return corvane_dialog_show(ERROR_MESSAGE);
       this.#order = { ...order, billing: stringify(billing) };
     }
+    beginPayment();
     if (isOffline) showPayOfflineInstructions(this.life);
     else goToPayment(this.#order.payment_link);
   }
@@ -113,7 +114,6 @@ export class BuyNowBillingView extends StoreView {
 
 /** The portal signs the student in on its web side, and goes on to the order's page. */
 function goToPayment(path: string): void {
-  beginPayment();
   const query = {
     uid: OBJECT_USER_ID,
     auth: settings.AUTH_ENABLED,
