@@ -72,7 +72,9 @@ export function storeProducts(products: Product[]): void {
 
 /**
  * Ends a payment for each product that is new in the list, or has more time. Which belongs to which isn't told: most
- * courses come at once, so the last payment is the first to end. A new course that was paid opens the enrollment form.
+ * courses come at once, so the last payment is the first to end. If that one has brought them all, another's course is
+ * still to come: where several end together, the app goes on asking. A new course that was paid opens the enrollment
+ * form.
  */
 function settlePayments(products: Product[]): void {
   const payments = openPayments();
@@ -81,7 +83,9 @@ function settlePayments(products: Product[]): void {
   const owned = ownedBefore();
   const bought = products.filter((one) => hasNewProducts(owned, [one]) || hasMoreTime(owned, [one]));
   if (!bought.length) return;
-  keepPayments(payments.slice(0, -bought.length), products);
+  const left = payments.slice(0, -bought.length);
+  const haveSeveralEnded = payments.length - left.length > 1;
+  keepPayments(haveSeveralEnded ? [newPayment(), ...left.filter(({ isPaid }) => isPaid)] : left, products);
   if (!last.isPaid || !hasNewProducts(owned, bought)) return;
   keepReceipt(last.txnid, last.amount);
   platform.setPreference("buynowsuccess", "true");

@@ -104,6 +104,19 @@ test("of two payments each brings its course, whichever is listed first", async 
   expect(steps).toEqual([["T1", "T2", "T2"], ["T1", "T2"], ["T1", "T2"], ["T1"]]);
 });
 
+test("a cart of two courses doesn't end the wait for one that was paid before", () => {
+  device.signIn();
+  restoreSessionUser();
+  for (const txnid of ["T1", "T2"]) reportPaid(txnid, "500.00");
+  const listed = CONTROLLER.getService("Settings").getUserProducts("1001") ?? [];
+  const counts = [["7", "8"], [], ["9"]].map((nids) => {
+    listed.push(...nids.map((nid) => product(nid, `Course ${nid}`, "course", [JEE])));
+    storeProducts([...listed]);
+    return openPayments().length;
+  });
+  expect(counts).toEqual([1, 1, 0]);
+});
+
 test("a student who has paid, and gets no course, is told once where to turn", async () => {
   await startApp();
   reportPaid("T1", "500.00");
