@@ -6,7 +6,6 @@ import { setServerClientOffset } from "../../core/clock";
 import { childrenOf, saveRecord } from "../../core/objectstore";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { Attempt, resultsOf } from "../../services/quiz/attempt";
-import { forget } from "../../services/quiz/cache";
 
 export const NID = "82121";
 
@@ -29,8 +28,6 @@ export function provide(
       ? { status: 200, data: JSON.stringify(questions) }
       : answer(url, body),
   );
-  // The chapter's list may have asked for the real ones a moment ago.
-  forget(NID, "questions");
   return nids;
 }
 

@@ -3,19 +3,27 @@ import { CONTROLLER } from "../../core/controller";
 import type { Quiz } from "../../services/catalogue/quiz";
 import { showLoading } from "../frame/cover";
 
-/** A chapter's quizzes that have questions, by type. `failure` tells why one is missing, or is "". */
-export async function listQuizzes(courseid: string) {
+/**
+ * A chapter's quizzes that have questions, by type. `failure` tells why one is missing, or is "". `life` is that of the
+ * screen which asks.
+ */
+export async function listQuizzes(courseid: string, life: AbortSignal) {
   const quizzes = CONTROLLER.getService("Course").getQuizForCourse(courseid).quiz;
-  const failure = await countQuestions(quizzes.filter(({ question_count }) => !question_count));
+  const failure = await countQuestions(
+    quizzes.filter(({ question_count }) => !question_count),
+    life,
+  );
   const listed = (wanted: string) =>
     quizzes.filter(({ type, question_count }) => type === wanted && question_count);
   return { practice: listed(PRACTICE), certificate: listed(CERTIFICATE), failure };
 }
 
 /** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why, or is "". */
-async function countQuestions(quizzes: Quiz[]): Promise<string> {
+async function countQuestions(quizzes: Quiz[], life: AbortSignal): Promise<string> {
   if (!quizzes.length) return "";
-  using _loading = await showLoading();
+  using _loading = await showLoading("Loading...", { life });
+  // The page stands still for each list that the portal has to send.
+  if (life.aborted) return "";
   const service = CONTROLLER.getService("Quiz");
   let failure = "";
   for (const quiz of quizzes) {

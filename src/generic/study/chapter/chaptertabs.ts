@@ -85,7 +85,7 @@ const onQuizClick = guard(
   async ({ catid, courseid }: ChapterPlace, life: AbortSignal): Promise<unknown> => {
     if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
     if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);
-    const { failure, ...quizzes } = await listQuizzes(courseid);
+    const { failure, ...quizzes } = await listQuizzes(courseid, life);
     if (life.aborted) return;
     if (!quizzes.practice.length && !quizzes.certificate.length)
       return refuse(failure || `There are no ${OBJECT_QUIZ} under this ${OBJECT_COURSE}`);

@@ -6,6 +6,7 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
 import { saveRecord } from "../../../core/objectstore";
+import { listQuizzes } from "../../../shell/links/listquizzes";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView");
 const stored = (nid: string) => JSON.parse(device.platform.getObjectProperty("quiz", nid, "content"));
@@ -39,6 +40,14 @@ test("a quiz that could not be counted is left out until it can, and its count i
   await expect.poll(() => row(QUIZ)).toBe("1. Electric Charges and Fields: Exercise 11 Questions Start Test");
   expect(row(TEST)).toBe("1. Electric Charges and Fields: Test 11 Questions, 2 Minutes Start Test");
   expect(stored(QUIZ)).toMatchObject({ question_count: 11, quiz_always: "1" });
+});
+
+test("whoever has left the chapter isn't held up by the counting", async () => {
+  await CONTROLLER.loadServices("Course", "Quiz");
+  const { practice } = await listQuizzes(CHAPTER, AbortSignal.abort());
+  const asked = device.calls("makeHttpGetCall").map(({ values: [address] }) => String(address));
+  expect(practice).toEqual([]);
+  expect(asked.filter((address) => address.includes("getquestionsforquiz"))).toEqual([]);
 });
 
 test("two taps start one quiz", async () => {

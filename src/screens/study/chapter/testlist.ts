@@ -26,7 +26,7 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
   if (USER_PRODUCT_TYPE === "online" && !requireInternet()) return;
   if (!checkSdCardCompatibility(courseid, CONTROLLER.place.catid, "", "")) return;
 
-  const { practice, certificate, failure } = await listQuizzes(courseid);
+  const { practice, certificate, failure } = await listQuizzes(courseid, life);
   const place = document.getElementById("chapter_content_wrapper");
   if (life.aborted || !place) return;
   if (!practice.length && !certificate.length) {
