@@ -5,6 +5,7 @@ import { defineConfig } from "vitest/config";
 import { sampleFiles } from "./device/vite.js";
 import { everydayBundles } from "./scripts/bundles.js";
 import { chromiumPath } from "./scripts/chromium.js";
+import { LICENCES, missingLicences } from "./scripts/licences.js";
 
 /** The transfer between devices by itself; only the generic build has it. */
 export const TRANSFER_PAGE = "html/peersync.html";
@@ -99,13 +100,13 @@ export default defineConfig({
       "sortablejs",
     ],
   },
-  plugins: [pageHead, viewerPage, sampleFiles],
+  plugins: [pageHead, viewerPage, sampleFiles, missingLicences()],
   build: {
     // Chrome 95 knows all of it. Named as the target, it would get every private member as a slow WeakMap.
     target: "es2022",
     cssTarget: "chrome95",
     manifest: true,
-    license: { fileName: "licenses.md" },
+    license: { fileName: LICENCES },
     modulePreload: { polyfill: false },
     rolldownOptions: {
       input: pages,
