@@ -115,6 +115,7 @@ export const defaults = {
   DOCUMENT_TRANSCODE: true,
   /** The folder of a preview page of the portal's own, which is told who watches. */
   UNSUBSCRIBED_RES_PATH: "",
+  /** Goes to the app with each download, as `sync`. */
   FILE_DOWNLOAD_ASYNC: false,
   ENABLE_LANG_SUPPORT: false,
   GET_VVH_BY_USER_GROUPS: false,

@@ -10,7 +10,9 @@ export interface DownloadRequest {
   localurl: string;
   /** Shown when the file has come; "" shows nothing. */
   message: string;
+  /** The setting `FILE_DOWNLOAD_ASYNC`. Either way the file is only queued, and the pages ask how far it is. */
   sync: boolean;
+  /** The hours after which a file from another device expires; "" for one from the portal. */
   expiryduration: string;
   /** The version of the file. */
   youtubeid: string;
@@ -21,7 +23,8 @@ export interface DownloadRequest {
   courseid?: string;
   categoryid?: string;
   groupid?: string;
-  remove_file_entry?: string;
+  /** Stands only with files from another device. The pages rely on nothing that it does. */
+  remove_file_entry?: "true";
 }
 
 export interface FileStatus {

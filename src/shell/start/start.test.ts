@@ -22,7 +22,10 @@ async function startWith(query = ""): Promise<unknown[]> {
   return loadView.mock.calls;
 }
 
-afterEach(() => history.replaceState(null, "", address));
+afterEach(() => {
+  history.replaceState(null, "", address);
+  window.SETTINGS = {};
+});
 
 const signOnReturn = "uemail=student@example.com&upsid=1&umobile=9000000001&username=asha&first_name=Asha";
 
@@ -82,6 +85,16 @@ test("what a start opens keeps its progress indicator", async () => {
   const calls = device.calls().map(({ name }) => name);
   const untilAsked = calls.slice(0, calls.lastIndexOf("makeHttpGetCall"));
   expect(untilAsked.filter((name) => name.endsWith("ProgressBar")).at(-1)).toBe("showProgressBar");
+});
+
+test("a setting that the app doesn't have is named in a warning", async () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  window.SETTINGS = { SSO_DOMAIN: "https://shop.example.org" };
+  await startWith();
+  expect(warn).not.toHaveBeenCalled();
+  window.SETTINGS = { SSO_DOMIAN: "https://shop.example.org" };
+  await startWith();
+  expect(warn.mock.calls).toEqual([["config/settings.js: there is no setting SSO_DOMIAN"]]);
 });
 
 test("a picture that nobody waits for any more has to be attached again", async () => {

@@ -1,3 +1,4 @@
+import { settings } from "../../config/settings";
 import { generateSeverClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { onAcknowledge, replacePageBoxes } from "../../core/dialogs";
@@ -5,7 +6,7 @@ import { disableZoom, replaceWrappers } from "../../core/dom/page";
 import { guardTaps } from "../../core/dom/taps";
 import { extractQueryParam } from "../../core/markup/text";
 import { RETRY_PAUSE } from "../../core/time/pause";
-import { client, platform, stringify } from "../../native";
+import { client, deploymentSettings, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { openPayments } from "../../services/account/payments";
 import { needsSignin } from "../../session/needssignin";
@@ -47,6 +48,7 @@ export async function preparePage(): Promise<void> {
 export async function start(): Promise<void> {
   try {
     await preparePage();
+    warnOfUnknownSettings();
     generateSeverClientOffset();
     if (await isDownloadCutOff()) {
       if (platform.getNetworkState()) return resumeBootstrap();
@@ -65,6 +67,12 @@ export async function start(): Promise<void> {
   lookForHolds();
 }
 
+/** A misspelt key leaves the default in force. */
+function warnOfUnknownSettings(): void {
+  const unknown = Object.keys(deploymentSettings()).filter((key) => !(key in settings));
+  if (unknown.length) console.warn(`config/settings.js: there is no setting ${unknown.join(", ")}`);
+}
+
 /** Whether the app ended while its pages were fetching the student's first content. */
 async function isDownloadCutOff(): Promise<boolean> {
   if (platform.getBootstrapStatus() !== "started" || needsSignin()) return false;
@@ -81,7 +89,8 @@ function resumeBootstrap(): void {
 /** Until then the student has what has come. Nobody is taken away from it who has opened something. */
 function resumeOnceOnline(): void {
   const timer = setInterval(() => {
-    const isAtBeginning = ["AllSubjects", "HomePage"].includes(CONTROLLER.activeViewName);
+    const { activeViewName } = CONTROLLER;
+    const isAtBeginning = activeViewName === "AllSubjects" || activeViewName === "HomePage";
     if (!isAtBeginning || !platform.getNetworkState()) return;
     clearInterval(timer);
     resumeBootstrap();
