@@ -38,7 +38,7 @@ CONTROLLER.setVariable = (name, value) => {
 afterEach(() => {
   CONTROLLER.activeView?.end();
   CONTROLLER.activeView = undefined;
-  CONTROLLER.activeViewName = "";
+  CONTROLLER.activeViewName = undefined;
   closeDialog();
   resetAllCachedConstants();
   CONTROLLER.origin = { from: "AllSubjects" };

@@ -14,7 +14,9 @@ let controller: Controller;
 class Screen extends View {
   key = "";
   override render(...params: unknown[]): void {
-    log.push(`${this.key}(${params}) over ${controller.activeViewName}, target ${controller.targetViewname}`);
+    log.push(
+      `${this.key}(${params}) over ${controller.activeViewName ?? "nothing"}, target ${controller.targetViewname}`,
+    );
   }
 }
 
@@ -54,7 +56,7 @@ test("a screen draws after the caller's code, knows the one it came from, and be
   await active("A");
   loadView("B");
   await active("B");
-  expect(log).toEqual(["caller goes on", "A(1,x) over , target A", "B() over A, target B"]);
+  expect(log).toEqual(["caller goes on", "A(1,x) over nothing, target A", "B() over A, target B"]);
 });
 
 test("a screen asked for inside a render draws after it, and both stay in the order asked for", async () => {

@@ -27,9 +27,9 @@ export interface Safeguards {
 export class Controller {
   /** The screen that gets the back key, and its key. Overlays put themselves here and back again. */
   activeView: View | undefined;
-  activeViewName: ScreenKey | "" = "";
+  activeViewName: ScreenKey | undefined;
   /** The key of the screen that draws; `activeViewName` still names the one being left. */
-  targetViewname: ScreenKey | "" = "";
+  targetViewname: ScreenKey | undefined;
 
   safeguards: Safeguards | undefined;
 
@@ -146,7 +146,7 @@ export class Controller {
 
   /** Puts a notice with a way on in the place of what has failed. */
   showFailure(failure?: Failure): void {
-    if (this.safeguards) this.#show("", this.safeguards.FailureView, [failure]);
+    if (this.safeguards) this.#show(undefined, this.safeguards.FailureView, [failure]);
   }
 
   async #open(key: ScreenKey, params: unknown[], before: Promise<void>): Promise<void> {
@@ -191,7 +191,7 @@ export class Controller {
   }
 
   /** False when the screen has failed. */
-  #show(key: ScreenKey | "", Screen: Constructor<View>, params: unknown[]): boolean {
+  #show(key: ScreenKey | undefined, Screen: Constructor<View>, params: unknown[]): boolean {
     this.targetViewname = key;
     let view: View | undefined;
     try {

@@ -3,8 +3,8 @@ import type { ScreenKey, ScreenParams, Screens, ServiceKey, Services } from "./t
 
 /** All that takes or gives a key. */
 interface Keyed {
-  activeViewName: ScreenKey | "";
-  targetViewname: ScreenKey | "";
+  activeViewName: ScreenKey | undefined;
+  targetViewname: ScreenKey | undefined;
   loadView<K extends ScreenKey>(key: K, ...params: ScreenParams<K>): void;
   loadChildView<K extends ScreenKey>(key: K, use: (view: Screens[K]) => void): void;
   prepareView(key: ScreenKey): void;

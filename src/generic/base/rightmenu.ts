@@ -40,7 +40,7 @@ const OPTIONAL = {
 
 export function onRightMenuClick({ notes = true, items = [], without = [], index }: RightMenu): void {
   // The error screen and the notice of a failure may have no learner behind them.
-  const isDeadEnd = ["Error", ""].includes(CONTROLLER.activeViewName);
+  const isDeadEnd = !CONTROLLER.activeViewName || CONTROLLER.activeViewName === "Error";
   const wanted: string[] = isDeadEnd
     ? []
     : [...settings.MENU_ITEMS, ...items].filter((id) => !without.includes(id));

@@ -44,7 +44,8 @@ export abstract class ContentView<
   override end(): void {
     if (this.life.aborted) return;
     super.end();
-    if (!this.solution && !CONTENT_SCREENS.includes(CONTROLLER.targetViewname)) giveBackDevice();
+    const isTakenOver = CONTENT_SCREENS.some((key) => key === CONTROLLER.targetViewname);
+    if (!this.solution && !isTakenOver) giveBackDevice();
   }
 
   protected goBack(): void {

@@ -8,7 +8,7 @@ import { isQuizBreak } from "./area";
 const HOSTS = ["DashBoardQuiz", "TestSeries", "PlannerDialog", "TestSummary", "TestSummaryHub"];
 
 /** The result lies within another screen, whose own way back leads on from it. */
-export const isHosted = () => isQuizBreak() || HOSTS.includes(CONTROLLER.activeViewName);
+export const isHosted = () => isQuizBreak() || HOSTS.some((key) => key === CONTROLLER.activeViewName);
 
 /** The subject and the chapter of the quiz, and its collection if it is one of their contents. */
 export const placeOfQuiz = () => countsFor(CONTROLLER.origin, CONTROLLER.place);

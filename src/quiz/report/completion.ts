@@ -28,4 +28,4 @@ export function noteLateCompletion(
 }
 
 const isPassed = (report: Report) =>
-  Number.parseFloat(rendercalculatePercentage(report).perc) >= Number(report.pass_rate);
+  Number(rendercalculatePercentage(report).perc) >= Number(report.pass_rate);

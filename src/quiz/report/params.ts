@@ -14,7 +14,6 @@ export type Report = Quiz & {
 };
 
 export type ReviewMode =
-  | ""
   | "all"
   | "correct"
   | "wrong"

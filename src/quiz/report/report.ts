@@ -61,7 +61,8 @@ export class ReportView extends View {
     const { report, attempts } = params;
     const counts = rendercalculatePercentage(report);
     noteCompletion(report);
-    if (counts.perc === "") return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
+    if (counts.perc === undefined)
+      return this.#draw(noResults(isQuizBreak() ? undefined : onClickOfQuizBackButton));
 
     setTitle(reportTitle(report));
     questionsState.EVALUATION_MODE = undefined;

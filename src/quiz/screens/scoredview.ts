@@ -105,7 +105,6 @@ export abstract class ScoredView extends QuizView implements ReportHost {
       attempts,
       gameMode,
       activeQuizLanguage,
-      mode: "",
     };
     if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.#openResult(reason));
     else {

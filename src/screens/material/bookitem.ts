@@ -68,8 +68,9 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
 
   override end(): void {
     // A notification may lead away while the device lies on its side.
-    const isTakenOver = !this.life.aborted && !["BookItem", "Resource"].includes(CONTROLLER.targetViewname);
-    if (isTakenOver && !this.staysWithin) platform.setDeviceOrientation("portrait");
+    const { targetViewname } = CONTROLLER;
+    const isTakenOver = targetViewname === "BookItem" || targetViewname === "Resource";
+    if (!this.life.aborted && !isTakenOver && !this.staysWithin) platform.setDeviceOrientation("portrait");
     super.end();
   }
 

@@ -22,7 +22,7 @@ import { openResource } from "../resource/openresource";
 
 abstract class NotesView<P extends unknown[]> extends MavrinView<P> {
   /** The key of the screen whose menu has opened the notes. */
-  protected caller = "";
+  protected caller: string | undefined;
 
   override getTitle(): string {
     return NOTES_TITLE;
@@ -39,7 +39,7 @@ abstract class NotesView<P extends unknown[]> extends MavrinView<P> {
 
 /** The student's notes on the lectures of the open chapter, else of the open subject. */
 export class NotesListView extends NotesView<[caller?: string]> {
-  protected override renderContent(caller: string = CONTROLLER.activeViewName): void {
+  protected override renderContent(caller: string | undefined = CONTROLLER.activeViewName): void {
     this.caller = caller;
     renderNotesList({
       play: (note) => this.play(note),
@@ -64,8 +64,8 @@ export class NotesListView extends NotesView<[caller?: string]> {
   }
 }
 
-export class NotesItemView extends NotesView<[note: PlacedNote, caller: string]> {
-  protected override renderContent(note: PlacedNote, caller: string): void {
+export class NotesItemView extends NotesView<[note: PlacedNote, caller?: string]> {
+  protected override renderContent(note: PlacedNote, caller?: string): void {
     this.caller = caller;
     const content = document.getElementById("content_wrapper");
     if (content) showNoteEditor(content, note, () => this.onBack());

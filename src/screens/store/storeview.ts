@@ -75,8 +75,7 @@ export function leaveStore(): void {
 
 /** Back from the cart leads to the screen on display. */
 export function openCart(): void {
-  if (openOnline("BuyNowCart"))
-    CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName || undefined);
+  if (openOnline("BuyNowCart")) CONTROLLER.setVariable("buynowpreviousview", CONTROLLER.activeViewName);
 }
 
 export const nothingHere = (text: string, sign: IconName = "tag") => notice(sign, text);

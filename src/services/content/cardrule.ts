@@ -11,7 +11,7 @@ export const CardContents = dictionary(list(record({ nid: id })));
 export const ProductTable = dictionary(record({ sdcard: text }));
 
 export interface CardQuestion {
-  /** The table of the inserted card; "" without a valid one. */
+  /** The table of the inserted card; missing without a valid one. */
   contents: CardContents | undefined;
   /** The label of the chapter's card; false when the product names none, "" when the product has no table. */
   card: string | false;

@@ -9,8 +9,8 @@ export const SOURCES: [value: string, text: string][] = [
   [OTHER_BOOKS, "Other standard books"],
 ];
 
-/** "" when the source is named. */
-export function sourceError(source: string, other_source: string): string {
+/** Nothing when the source is named. */
+export function sourceError(source: string, other_source: string): string | undefined {
   if (!source) return SELECT_SOURCE_ERROR_MESSAGE;
-  return source === OTHER_BOOKS && !other_source.trim() ? ENTER_OTHER_STANDARD_BOOKS_ERROR : "";
+  return source === OTHER_BOOKS && !other_source.trim() ? ENTER_OTHER_STANDARD_BOOKS_ERROR : undefined;
 }

@@ -6,7 +6,7 @@ import { replaceBody } from "../../core/dom/page";
 
 /** "Ok" on a message. On the test series screen it only closes the message. */
 export function acknowledgeMessage(message: Text, goOn: () => void): void {
-  const screen: string = CONTROLLER.activeViewName;
+  const screen: string | undefined = CONTROLLER.activeViewName;
   if (screen === "TestSeries") return;
   // A form would lose what the student has written.
   if (screen !== "PostQuestion" && screen !== "PostReply") leaveNotification(message);
@@ -19,7 +19,8 @@ const STAYS = ["Resource", "Practicequiz", "Certificatequiz"];
 /** Without network, what a notification had opened is over. The student then goes on in the app itself. */
 function leaveNotification(message: Text): void {
   const { origin, activeViewName } = CONTROLLER;
-  if (message !== INTERNET_ERROR || origin.from !== "Notifications" || STAYS.includes(activeViewName)) return;
+  const stays = STAYS.some((key) => key === activeViewName);
+  if (stays || message !== INTERNET_ERROR || origin.from !== "Notifications") return;
   const next = activeViewName === "Notifications" ? "Notifications" : "AllSubjects";
   replaceBody();
   turnTo("portrait", () => CONTROLLER.loadView(next));

@@ -4,8 +4,8 @@ import type { Quiz } from "../../services/catalogue/quiz";
 import { showLoading } from "../frame/cover";
 
 /**
- * A chapter's quizzes that have questions, by type. `failure` tells why one is missing, or is "". `life` is that of the
- * screen which asks.
+ * A chapter's quizzes that have questions, by type. `failure` tells why one is missing. `life` is that of the screen
+ * which asks.
  */
 export async function listQuizzes(courseid: string, life: AbortSignal) {
   const quizzes = CONTROLLER.getService("Course").getQuizForCourse(courseid).quiz;
@@ -18,17 +18,17 @@ export async function listQuizzes(courseid: string, life: AbortSignal) {
   return { practice: listed(PRACTICE), certificate: listed(CERTIFICATE), failure };
 }
 
-/** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why, or is "". */
-async function countQuestions(quizzes: Quiz[], life: AbortSignal): Promise<string> {
-  if (!quizzes.length) return "";
+/** Writes the counts into the records. A quiz that can't be read stays without one; the result tells why. */
+async function countQuestions(quizzes: Quiz[], life: AbortSignal): Promise<string | undefined> {
+  if (!quizzes.length) return undefined;
   using _loading = await showLoading("Loading...", { life });
   // The page stands still for each list that the portal has to send.
-  if (life.aborted) return "";
+  if (life.aborted) return undefined;
   const service = CONTROLLER.getService("Quiz");
-  let failure = "";
+  let failure: string | undefined;
   for (const quiz of quizzes) {
     const list = service.getQuestionsForQuiz(quiz.nid);
-    if (typeof list !== "object") failure ||= list ?? "";
+    if (typeof list !== "object") failure ||= list;
     else if (list.question.length) {
       quiz.question_count = list.question.length;
       service.saveQuestionCount(quiz.nid, quiz.question_count);

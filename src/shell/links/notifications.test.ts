@@ -18,10 +18,10 @@ const loadView = vi.spyOn(CONTROLLER, "loadView");
 /** The app is started and has opened its last screen, with these parameters. */
 async function startApp() {
   CONTROLLER.activeView = undefined;
-  CONTROLLER.activeViewName = "";
+  CONTROLLER.activeViewName = undefined;
   loadView.mockClear();
   await start();
-  await expect.poll(() => CONTROLLER.activeViewName === opened()?.[0]).toBe(true);
+  await expect.poll(() => CONTROLLER.activeView && CONTROLLER.activeViewName === opened()?.[0]).toBe(true);
 }
 
 const tap = (notification: object) =>

@@ -20,7 +20,7 @@ const waits = (notification: object) =>
 
 beforeEach(() => {
   CONTROLLER.activeView = undefined;
-  CONTROLLER.activeViewName = "";
+  CONTROLLER.activeViewName = undefined;
 });
 
 /** The operation throws until the result is called. */

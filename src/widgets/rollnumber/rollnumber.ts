@@ -18,7 +18,7 @@ export function captureRollNumber(content: string, status = false): void {
   form.className = "roll_number";
   const life = new AbortController();
   let file = "";
-  let error = "";
+  let error: string | undefined;
 
   const draw = () =>
     render(
@@ -42,7 +42,7 @@ export function captureRollNumber(content: string, status = false): void {
       draw();
     });
 
-  const fail = (text: string) => {
+  const fail = (text?: string) => {
     error = text;
     draw();
   };

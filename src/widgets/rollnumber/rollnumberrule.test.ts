@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { rollNumberError } from "./rollnumberrule";
 
 test.each([
-  ["1234567890", "/storage/card.PDF", ""],
-  ["AB1234567890", "card.jpeg", ""],
+  ["1234567890", "/storage/card.PDF", undefined],
+  ["AB1234567890", "card.jpeg", undefined],
   ["", "card.jpeg", "Please enter valid roll number"],
   ["12345 7890", "card.jpeg", "Please enter valid roll number"],
   ["12345678901", "card.jpeg", "Allowed 10 or 12 characters only"],

@@ -118,10 +118,10 @@ export class PostQuestionView extends AskanExpertView {
 
 const openList = () => CONTROLLER.loadView("ForumTopics");
 
-function questionError({ subject, COURSEID }: Choice, forumtopic: string): string {
+function questionError({ subject, COURSEID }: Choice, forumtopic: string): string | undefined {
   if (!subject) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
   if (!COURSEID) return `Please select any ${OBJECT_COURSE_TITLE}`;
-  return forumtopic ? "" : "Please type your question.";
+  return forumtopic ? undefined : "Please type your question.";
 }
 
 function getquestionData(

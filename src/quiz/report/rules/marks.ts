@@ -12,8 +12,8 @@ export interface ReportCounts extends Record<Outcome, number> {
   /** Marks scored, and marks to be had. */
   user_correct: number;
   total_score: number;
-  /** The stored score as it is shown; "" without one. */
-  perc: string;
+  /** The stored score as it is shown, where there is one. */
+  perc: string | undefined;
   /** The width of the score bar, which keeps room for its label. */
   perc_width: number;
 }
@@ -58,11 +58,12 @@ function getTotalMarks(report: Report): number {
   return Number(total.toFixed(6));
 }
 
-/** Per cent; "" without a result. The stored score is of all questions, also where some don't count. */
-function scoreOf(report: Report, counted: readonly ReportQuestion[]): number | "" {
-  const score = report.quiz_result?.score ?? "";
+/** Per cent. The stored score is of all questions, also where some don't count. */
+function scoreOf(report: Report, counted: readonly ReportQuestion[]): number | undefined {
+  const score = report.quiz_result?.score;
+  if (score === undefined || score === "") return undefined;
   const dearest = dearestQuestions(report);
-  if (score === "" || dearest.length === report.questions.length) return score;
+  if (dearest.length === report.questions.length) return score;
   return getTotalScore(
     dearest,
     counted.map(({ question_result }) => question_result),
@@ -80,8 +81,8 @@ export function rendercalculatePercentage(report: Report): ReportCounts {
     total: questions.length,
     user_correct: sum(counted.map(pointsOf)),
     total_score: getTotalMarks(report),
-    perc: score === "" || score === 0 || score === 100 ? String(score) : score.toFixed(2),
-    perc_width: Math.min(Math.max(Math.round(score || 0), 20), 100),
+    perc: score === 0 || score === 100 ? String(score) : score?.toFixed(2),
+    perc_width: Math.min(Math.max(Math.round(score ?? 0), 20), 100),
   };
 }
 

@@ -13,7 +13,7 @@ interface Standing {
 
 /** The portal's text for a student who has passed, or failed. Without a pass mark nobody passes. */
 export function getScoreCertifiedData({ perc }: ReportCounts, report: Report): string {
-  const hasPassed = report.pass_rate !== "" && Number.parseFloat(perc) >= Number(report.pass_rate);
+  const hasPassed = report.pass_rate !== "" && Number(perc) >= Number(report.pass_rate);
   return hasPassed ? report.pass_result_template : report.fail_result_template;
 }
 
@@ -27,7 +27,7 @@ export function replaceParamsinTemplate(
   const values = {
     "@user_attempt": takes ? Math.min(attempts + 1, takes) : attempts + 1,
     "@max_attempt": takes,
-    "@percentage_score": counts.perc,
+    "@percentage_score": counts.perc ?? "",
     "@pass_rate": Number(report.pass_rate),
     "@score": counts.user_correct,
     "@max_score": counts.total_score,

@@ -14,7 +14,6 @@ const isWrong: Rule = (question) => outcomeOf(question) === "wrong";
 const isNotEvaluated = inState(NOT_EVALUATED);
 
 const MODES: Record<ReviewMode, [title: string, selects: Rule]> = {
-  "": ["", () => false],
   all: ["All Questions", () => true],
   correct: ["Correct Questions", isCorrect],
   wrong: ["Incorrect Questions", isWrong],

@@ -6,12 +6,13 @@ import { sourceError } from "../../../services/forum/source";
 import { OBJECT_USER_ID } from "../../../session/session";
 import type { Choice } from "../state";
 
-/** The first thing that a question lacks; "" when it can be posted. */
-export function questionError(choice: Choice, forumtopic: string): string {
+/** The first thing that a question lacks; nothing when it can be posted. */
+export function questionError(choice: Choice, forumtopic: string): string | undefined {
   if (!choice.TID) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
   if (!choice.COURSEID) return `Please select any ${OBJECT_COURSE_TITLE}`;
   if (!forumtopic) return "Please type your query.";
-  return settings.SHOW_SELECT_SOURCE_POPUP ? sourceError(choice.SOURCE_OF_QUESTION, choice.other_source) : "";
+  if (settings.SHOW_SELECT_SOURCE_POPUP) return sourceError(choice.SOURCE_OF_QUESTION, choice.other_source);
+  return undefined;
 }
 
 export function getquestionData(choice: Choice, forumtopic: string): ForumRequest {
