@@ -29,7 +29,7 @@ export const selection_wrapper = (groups: Group[], active: string, choose: (nid:
 
 export const categories = (data: Tiles) => html`
   <main id="categories_content_wrapper" class="page">
-    <div class="grid category-items ${data.isWide ? "wide_tiles" : ""}">
+    <div class="${data.isWide ? "cards" : "grid"} category-items">
       ${data.tiles.map((tile) => categoriesitem(tile, data))}
     </div>
   </main>`;

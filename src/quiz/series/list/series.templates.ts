@@ -23,8 +23,8 @@ export const testseries_selection = (
   </div>`;
 
 export const testList = (cards: TemplateResult[]) => html`
-  <div id="testseries_list" class="page">${cards}</div>
+  <div id="testseries_list" class="page cards">${cards}</div>
   <div class="loader_wrp"><div class="coming" hidden></div></div>`;
 
 export const comingTests = html`
-  <div class="page"><div class="coming test_card"></div><div class="coming test_card"></div></div>`;
+  <div class="page cards"><div class="coming test_card"></div><div class="coming test_card"></div></div>`;

@@ -42,7 +42,7 @@ export const forum_questions = (data: {
       )}
     </div>
     <div class="page lists with_floating">
-      <div id="renderqun_wrapper"></div>
+      <div id="renderqun_wrapper" class="cards"></div>
       <span id="forum_loader" class="sync_rotate">${icon("refresh")}</span>
     </div>
     ${roundButton({ label: "Ask a question", sign: "edit" }, data.ask)}

@@ -57,9 +57,7 @@ export class BuyNowCourseListView extends ListView {
       });
     };
     const update = this.renderPage(() =>
-      courses.length
-        ? html`<div class="page store_cards">${courses.map(card)}</div>`
-        : nothingHere("No Courses"),
+      courses.length ? html`<div class="page cards">${courses.map(card)}</div>` : nothingHere("No Courses"),
     );
   }
 

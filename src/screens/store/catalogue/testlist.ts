@@ -56,7 +56,7 @@ export class BuynowTestseriesListView extends ListView {
     const update = this.renderPage(
       () => html`
         <div class="page above_bar">
-          ${cards.length ? html`<div class="store_cards">${cards}</div>` : none}
+          ${cards.length ? html`<div class="cards">${cards}</div>` : none}
           ${failure}
           ${hasCollections ? list.rows() : nothing}
         </div>

@@ -129,7 +129,7 @@ function sharedLecture() {
 }
 
 const buynowpage = (choose: (kind: Kind) => void) => html`
-  <div class="page store_cards">
+  <div class="page cards">
     ${BUYNOW_COURSES.map(
       ({ id, description, icon }) => html`
         <button type="button" id=${id} class="card bn_row" @click=${() => choose(id)}>

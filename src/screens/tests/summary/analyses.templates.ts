@@ -10,7 +10,7 @@ import { subjectPicture } from "../../home/subjects/subjectpicture";
 import { bandColour, type Strength } from "./figures";
 
 export const testsummary = (highlight: string) => html`
-  <main id="test_analysis_wrapper" class="page" style="--highlight: ${highlight}">
+  <main id="test_analysis_wrapper" class="page cards" style="--highlight: ${highlight}">
     <section id="scorecard_analysis">${loading}</section>
     <section id="attempt_analysis"></section>
     <section id="performance_analysis"></section>
