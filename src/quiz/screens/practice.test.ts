@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { choice } from "../../../device/content/drafts";
@@ -47,6 +47,17 @@ test("a quiz that is left and opened again at once goes on, and is submitted onc
   await openQuiz();
   await expect.poll(() => document.querySelectorAll(".question_report")).toHaveLength(3);
   expect(attempts()).toHaveLength(1);
+});
+
+test("a used-up quiz stays so while its upload is on the way", async () => {
+  provide({ ...PRACTICE, takes: 1 }, [choice("<p>Riddle</p>", "*right", "wrong")]);
+  vi.spyOn(device.platform, "uploadQuiz").mockImplementation(() => {});
+  await openQuiz();
+  await answer("right");
+  await sees("Test submitted successfully!");
+  await tap("Ok");
+  await openQuiz();
+  await expect.poll(() => document.querySelectorAll(".question_report")).toHaveLength(1);
 });
 
 test("questions are asked in the chosen language, which changes at a question without a loss", async () => {

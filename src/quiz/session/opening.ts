@@ -1,5 +1,4 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
-import { platform } from "../../native";
 import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
@@ -24,11 +23,11 @@ export function readQuestions({ nid, changed }: Quiz): Question[] {
   throw new CannotBegin(read === INTERNET_ERROR ? read : ERROR_MESSAGE);
 }
 
-/** A practice quiz opens also when the portal doesn't count. */
+/** A practice quiz opens also when the portal doesn't count, and the latest upload may still be on its way. */
 export function countPracticeAttempts(nid: string): number {
-  if (!platform.getNetworkState()) return quizService().getQuizAttemptsinOffline(nid);
   const reply = quizService().getQuizAttempts(nid);
-  return typeof reply === "object" ? reply.attempts.total_attempts : 0;
+  const known = typeof reply === "object" ? reply.attempts.total_attempts : 0;
+  return Math.max(known, quizService().getQuizAttemptsinOffline(nid));
 }
 
 /**
