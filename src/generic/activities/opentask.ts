@@ -1,6 +1,7 @@
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { Chapter } from "../../services/catalogue/records";
+import { unlessUnfinished } from "../../shell/access/access";
 import { windowRefusal } from "../../shell/access/quizrule";
 import { beginQuiz, hasQuestions } from "../../shell/links/beginquiz";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -36,7 +37,7 @@ export function takeQuiz(nid: string, { task_id, task_status }: TaskRef): boolea
   const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
   if (typeof quiz !== "object") return refuse(PROBLEM_STARTING_QUIZ_MSG);
   if (!hasQuestions(quiz, PROBLEM_STARTING_QUIZ_MSG)) return false;
-  const refusal = windowRefusal(quiz, Math.round(Date.now() / 1000));
+  const refusal = unlessUnfinished(windowRefusal(quiz, Math.round(Date.now() / 1000)), quiz);
   if (refusal) return refuse(refusal);
   beginQuiz(quiz, { embed: false, task_id, status: task_status });
   return true;

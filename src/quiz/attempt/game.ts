@@ -1,7 +1,6 @@
 import { COOLDOWN_TIME, DEFAULT_QUESTION_TIME } from "../../config/quiz";
-import type { QuestionResult } from "../../services/quiz/attempt";
+import { isAnswered, type QuestionResult } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import { isAnswered } from "./states";
 
 export interface Player {
   life_in_game: number;

@@ -7,11 +7,10 @@ import {
 } from "../../config/messages";
 import { IS_SKIPPED } from "../../config/quiz";
 import type { Quiz } from "../../services/catalogue/quiz";
-import type { QuestionResult } from "../../services/quiz/attempt";
+import { isAnswered, type QuestionResult } from "../../services/quiz/attempt";
 import type { Kind, Question } from "../../services/quiz/question";
 import { asText, isEmptyAnswer, needsPerson } from "./answer";
 import type { Results } from "./record";
-import { isAnswered } from "./states";
 
 /** Why the student may not leave a question with this answer; nothing when they may. */
 export type Check = (result: QuestionResult, question: Question, quiz: Quiz) => Refusal | undefined;

@@ -1,14 +1,5 @@
-import { IS_SKIPPED } from "../../config/quiz";
-import type { QuestionResult } from "../../services/quiz/attempt";
+import { isAnswered, isMarked, type QuestionResult } from "../../services/quiz/attempt";
 import type { Results } from "./record";
-
-const { answered, review_answered, review_skipped } = IS_SKIPPED;
-
-export const isAnswered = (result?: QuestionResult) =>
-  result?.is_skipped === answered || result?.is_skipped === review_answered;
-
-export const isMarked = (result?: QuestionResult) =>
-  result?.is_skipped === review_answered || result?.is_skipped === review_skipped;
 
 const essence = (result?: QuestionResult) =>
   JSON.stringify([isMarked(result), isAnswered(result) && result?.user_answer]);

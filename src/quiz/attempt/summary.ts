@@ -1,7 +1,7 @@
 import type { Section } from "../../services/catalogue/quiz";
+import { isAnswered, isMarked } from "../../services/quiz/attempt";
 import type { Results } from "./record";
 import { getOptionalQuestionsCount } from "./sections";
-import { isAnswered, isMarked } from "./states";
 
 /** What the student is shown before submitting. Questions that a section leaves optional aren't missed. */
 export function summaryCounts(sections: readonly Section[], results: Results) {

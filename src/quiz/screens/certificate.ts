@@ -15,9 +15,9 @@ import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Tex
 import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
 import { isLargeExam } from "../../services/catalogue/quiz";
-import { isBeingEvaluated } from "../../services/quiz/attempt";
+import { isBeingEvaluated, isMarked } from "../../services/quiz/attempt";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
-import { type Filter, isMarked, neighbour } from "../attempt/states";
+import { type Filter, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../place/context";
 import { noteLateCompletion } from "../report/completion";

@@ -183,6 +183,47 @@ test.each([
   await sees("Riddle 2");
 });
 
+describe("an exam that closes", () => {
+  const closing = () => ({ quiz_always: "0", quiz_close: now() + 100 });
+  const comeBack = () => callQuizView({ courseid: "3121", quiz: NID });
+
+  test("while its instructions are read begins no attempt", async () => {
+    provide({ ...TIMED, ...closing(), quiz_instruction: "Read me" });
+    await openTest();
+    pass(200);
+    await tap("Continue");
+    await sees("The test has been ended");
+    expect(attempts()).toEqual([]);
+  });
+
+  test.each([
+    ["against the clock", TIMED],
+    ["without a clock", {}],
+  ])("while the app is gone is handed in when the student comes back: %s", async (_, limit) => {
+    provide({ ...limit, ...closing() });
+    await openTest();
+    await answer("right");
+    await kill();
+    pass(200);
+    await comeBack();
+    await sees("Riddle 2");
+    pass(1);
+    await sees("Test submitted successfully!");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
+    expect(stored("points_awarded")[0]).toBe(4);
+  });
+
+  test("without an answer stays shut", async () => {
+    provide({ ...TIMED, ...closing() });
+    await openTest();
+    await kill();
+    pass(200);
+    await comeBack();
+    await sees("The test has been ended");
+    expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
+  });
+});
+
 describe("an exam of a series", () => {
   const openAttempts = () =>
     JSON.parse(

@@ -12,12 +12,13 @@ import { isLargeExam, type Quiz } from "../../services/catalogue/quiz";
 import {
   type Attempt,
   type AttemptsReply,
+  isAnswered,
   isRunning,
   isSubmitted,
   isTemporary,
 } from "../../services/quiz/attempt";
 import { isUsedUp, type Standing, type Supervision, standingOf, supervisionOf } from "../attempt/admission";
-import { isWindowOver, timeInWindow } from "../attempt/countdown";
+import { hasClosed, isWindowOver, timeInWindow } from "../attempt/countdown";
 import { portalId } from "../attempt/record";
 import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
@@ -72,25 +73,37 @@ export class Exam {
     const isOnline = this.supervision === "online";
     const unfinished = ended ? [ended] : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
     this.hasUnfinished = unfinished.length > 0;
-    const isLate = isLargeExam(this.quiz) && isWindowOver(this.quiz, getSyncedServerTime());
-    if (isLate && !this.hasUnfinished) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
-
     const hasResults = sitting.QuizResume(unfinished);
-    if (isOnline && !ended) registerAttempt(sitting, { withLog: true });
+    this.#refuseLateStart(sitting);
+    if (isOnline && !this.#hasEnded) registerAttempt(sitting, { withLog: true });
     // Only the portal's word resumes a registered test: without network its clock would have stood still.
     const goesOn =
       this.supervision === "registered" ? this.hasUnfinished && resultId !== undefined : hasResults;
-    this.isResumed = isOnline || ended !== undefined || goesOn;
+    this.isResumed = isOnline || this.#hasEnded || goesOn;
     return this.isResumed;
   }
 
   /** Registers a test that needs the network only to begin. Gives the seconds that it has; nothing without a limit. */
   start(sitting: Sitting): number | undefined {
-    // All that is left is to hand it in.
-    if (this.#standing.ended) return 0;
+    this.#refuseLateStart(sitting);
+    if (this.#hasEnded) return 0;
     const seconds = this.quiz.time_limit ? this.#timeBudget(sitting.attempt) : undefined;
     if (this.supervision === "registered") registerAttempt(sitting, { withLog: false });
     return seconds;
+  }
+
+  /** All that is left is to hand in what was answered in time. */
+  get #hasEnded(): boolean {
+    return this.#standing.ended !== undefined || hasClosed(this.quiz, getSyncedServerTime());
+  }
+
+  /** The end may come while the student reads the instructions. An attempt would be handed in at once, and empty. */
+  #refuseLateStart({ results }: Sitting): void {
+    const now = getSyncedServerTime();
+    const isLate =
+      (hasClosed(this.quiz, now) && !results.some(isAnswered)) ||
+      (isLargeExam(this.quiz) && isWindowOver(this.quiz, now) && !this.hasUnfinished);
+    if (isLate) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
   }
 
   #checkOnAttempts(stored: readonly Attempt[]): void {

@@ -58,18 +58,22 @@ describe("collections", () => {
 
 describe("a listed test", () => {
   test.each([
-    ["active", true, {}, "start", true],
-    ["active", false, { price: "Free" }, "start", true],
-    ["active", false, {}, "buy", false],
-    ["upcoming", true, {}, undefined, true],
-    ["attempted", false, {}, "report", false],
-    ["missed", true, { attempt_expired_quiz: "1" }, "start", true],
-    ["missed", true, {}, "paper", false],
-    ["missed", false, { attempt_expired_quiz: "1" }, "buy", false],
-  ] as const)("%s, bought %s, %j: %s", (state, isBought, fields, action, download) => {
-    const offer = offerOf(quiz(fields), state, isBought);
-    expect([offer.action, offer.download]).toEqual([action, download]);
-  });
+    ["active", true, {}, false, "start", true],
+    ["active", false, { price: "Free" }, false, "start", true],
+    ["active", false, {}, false, "buy", false],
+    ["upcoming", true, {}, false, undefined, true],
+    ["attempted", false, {}, false, "report", false],
+    ["missed", true, { attempt_expired_quiz: "1" }, false, "start", true],
+    ["missed", true, {}, false, "paper", false],
+    ["missed", true, {}, true, "start", true],
+    ["missed", false, { attempt_expired_quiz: "1" }, false, "buy", false],
+  ] as const)(
+    "%s, bought %s, %j, unfinished %s: %s",
+    (state, isBought, fields, isUnfinished, action, download) => {
+      const offer = offerOf(quiz(fields), state, isBought, isUnfinished);
+      expect([offer.action, offer.download]).toEqual([action, download]);
+    },
+  );
 
   test("names the subjects that the device knows, in its own order", () => {
     const subjects = [

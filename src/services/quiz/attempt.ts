@@ -1,3 +1,4 @@
+import { IS_SKIPPED } from "../../config/quiz";
 import {
   dictionary,
   id,
@@ -38,6 +39,14 @@ export const QuestionResult = record({
   answer_charlength: optional(number),
   user_answer_id: optional(text),
 });
+
+const { answered, review_answered, review_skipped } = IS_SKIPPED;
+
+export const isAnswered = (result?: QuestionResult) =>
+  result?.is_skipped === answered || result?.is_skipped === review_answered;
+
+export const isMarked = (result?: QuestionResult) =>
+  result?.is_skipped === review_answered || result?.is_skipped === review_skipped;
 
 const Entry = record({ question_result: QuestionResult });
 

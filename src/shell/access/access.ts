@@ -3,11 +3,13 @@ import {
   FILE_DOWNLOAD_IN_PROGRESS,
   FILE_NOT_AVAILABLE_AND_DOWNLOAD,
   FILE_NOT_AVALABLE_FOR_DOWNLOAD,
+  QUIZ_END_DATE_ERROR_MESSAGE,
   QUIZ_ERROR_MESSAGE,
   RESOURCE_ERROR,
   USER_SUBSCRIPTION_DOWNLOAD_ERROR,
   USER_SUBSCRIPTION_ERROR_MESSAGE,
 } from "../../config/messages";
+import { PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
@@ -137,12 +139,18 @@ export function checkResourceStatus(
   }
 }
 
+/** After its end a test opens once more for who has begun it in time: what they have answered is handed in then. */
+export function unlessUnfinished(refusal: string | undefined, { nid, type }: Quiz): string | undefined {
+  const isOver = refusal === QUIZ_END_DATE_ERROR_MESSAGE && type !== PRACTICE;
+  return isOver && CONTROLLER.getService("Quiz").hasUnfinishedAnswers(nid) ? undefined : refusal;
+}
+
 /** Whether a test may be taken now. The "Quiz" service must be loaded, unless the attempts are given. */
 export function isQuizViewable(quiz: Quiz, attempts = countAttempts(quiz)): boolean {
   const { nid, changed } = quiz;
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
   const refusal =
-    windowRefusal(quiz, getSyncedServerTime() / 1000, attempts) ??
+    unlessUnfinished(windowRefusal(quiz, getSyncedServerTime() / 1000, attempts), quiz) ??
     packageRefusal(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
   return refusal === undefined || refuse(refusal);
 }

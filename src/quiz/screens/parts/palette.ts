@@ -2,8 +2,8 @@ import { html, nothing } from "lit-html";
 import { CERTIFICATE } from "../../../config/quiz";
 import { closeLayer, openLayer } from "../../../core/dialogs";
 import { icon, iconButton } from "../../../core/markup/icons";
-import type { QuestionResult } from "../../../services/quiz/attempt";
-import { type Filter, isAnswered, isIn, isMarked } from "../../attempt/states";
+import { isAnswered, isMarked, type QuestionResult } from "../../../services/quiz/attempt";
+import { type Filter, isIn } from "../../attempt/states";
 import type { Sitting } from "../../session/sitting";
 import "./palette.css";
 

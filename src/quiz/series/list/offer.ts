@@ -13,7 +13,8 @@ export interface Offer {
 
 export const isFree = ({ price }: Quiz) => price === "Free";
 
-export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean): Offer {
+/** `isUnfinished`: the device holds answers that were never handed in. */
+export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean, isUnfinished: boolean): Offer {
   const isOwned = isSubscribed || isFree(test);
   const syllabus = test.description !== "";
   switch (state) {
@@ -24,7 +25,7 @@ export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean): Of
     case "attempted":
       return { action: "report", download: false, syllabus: false };
     case "missed": {
-      const late = test.attempt_expired_quiz ? "start" : "paper";
+      const late = test.attempt_expired_quiz || isUnfinished ? "start" : "paper";
       return { action: isOwned ? late : "buy", download: isOwned && late === "start", syllabus: false };
     }
   }

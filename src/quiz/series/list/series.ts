@@ -148,12 +148,14 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
       else if (!changeGroupFor(test, collection))
         startTestClick({ test, collection, life, groups: test.groups });
     };
+    const isUnfinished = state === "missed" && this.#quiz.hasUnfinishedAnswers(test.nid);
+    const isSubscribed = (test.subscription || own.subscription) === "1";
     const origin = { collections: test.test_collection_titles, group: test.group_display_name };
     return testCard({
       test,
       state,
       collection: collections.join(),
-      offer: offerOf(test, state, (test.subscription || own.subscription) === "1"),
+      offer: offerOf(test, state, isSubscribed, isUnfinished),
       details: formatQuizDetails(test, this.#subjects),
       origin: state === "active" ? origin : undefined,
       actions: {

@@ -9,7 +9,7 @@ import * as say from "../../../config/messages";
 import { setServerClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
 import { endApproach } from "../../../core/life/life";
-import type { Attempt } from "../../../services/quiz/attempt";
+import { Attempt } from "../../../services/quiz/attempt";
 import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
 import { OBJECT_USER_ID, updateSessionUser } from "../../../session/session";
@@ -82,6 +82,19 @@ test.each(STOPS)("the start stops: %s", async (_, nid, arrange, message) => {
   expect([onBegin.mock.calls, device.isBusy]).toEqual([[], false]);
 });
 
+/** Leaves an attempt on the device that was never handed in. */
+function begun({ nid }: { nid: string }) {
+  const result_id = `temp_quiz_${nid}_1`;
+  const running = Attempt({
+    result_id,
+    gen_result_id: "1",
+    nid,
+    uid: OBJECT_USER_ID,
+    0: { question_result: { nid: "1" } },
+  });
+  CONTROLLER.getService("Quiz").quizResultSave(result_id, nid, running as Attempt);
+}
+
 // biome-ignore format: a table
 const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void][] = [
   ["in its window, whatever the clock was thought to be", MOCK_EXAM, () => setServerClientOffset(9 * DAY)],
@@ -97,9 +110,9 @@ const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void]
   ["without a list of products, which the file server lacks", MOCK_EXAM, () => { updateSessionUser({ rollno_status: "" }); fail(SKUS, 404)(); }],
   ["to hand in the only attempt, which the portal has ended while the app was gone", MOCK_EXAM, ({ nid }) => {
     answerWith("/api/getquizattempts", { total_attempts: 1, quiz_attempt_data: [{ result_id: 1, is_evaluated: "1" }] });
-    const running = { result_id: `temp_quiz_${nid}_1`, gen_result_id: "1", nid, uid: OBJECT_USER_ID, time_start: 1 };
-    CONTROLLER.getService("Quiz").quizResultSave(running.result_id, nid, running as Attempt);
+    begun({ nid });
   }],
+  ["after its end, to hand in what was answered in time", "9180008", begun],
   ["for a student whom the portal gives no status", MOCK_EXAM, () => {
     listOwnProducts();
     updateSessionUser({ rollno_status: "" });

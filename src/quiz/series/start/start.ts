@@ -18,7 +18,7 @@ import { guard } from "../../../native/guard";
 import { isLargeExam, type Quiz } from "../../../services/catalogue/quiz";
 import { isRunning } from "../../../services/quiz/attempt";
 import { quizDataState } from "../../../services/quiz/state";
-import { isResourcePlayable } from "../../../shell/access/access";
+import { isResourcePlayable, unlessUnfinished } from "../../../shell/access/access";
 import { showDownloadDialog } from "../../../shell/access/downloaddialogs";
 import { showLoading } from "../../../shell/frame/cover";
 import { requireInternet } from "../../../shell/frame/online";
@@ -106,7 +106,7 @@ function allowOfflineAttempt({ test }: Start): boolean {
 }
 
 function isQuizViewable({ test }: Start): boolean {
-  return unless(scheduleRefusal(test, now()));
+  return unless(unlessUnfinished(scheduleRefusal(test, now()), test));
 }
 
 function hasAccess({ test, collection }: Start): boolean {

@@ -9,7 +9,15 @@ import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { isNid } from "../../catalogue/fields";
-import { Attempt, AttemptsReply, isHandedIn, isSubmitted } from "../attempt";
+import {
+  Attempt,
+  AttemptsReply,
+  isAnswered,
+  isHandedIn,
+  isRunning,
+  isSubmitted,
+  resultsOf,
+} from "../attempt";
 import { cached, forget, keep } from "../cache";
 import { isOwn } from "../results";
 import { quizDataState } from "../state";
@@ -25,6 +33,12 @@ export function getLatestAttempts(quizid: string): Attempt[] {
   if (stored.length) return stored;
   return getQuizResult(quizid)?.quiz_result ?? [];
 }
+
+/** Whether the device holds answers of this student that were never handed in. */
+export const hasUnfinishedAnswers = (quizid: string): boolean =>
+  storedAttempts(OBJECT_QUIZ, quizid).some(
+    (attempt) => isRunning(attempt) && resultsOf(attempt).some(isAnswered),
+  );
 
 /** The last one that was handed in: on this device or, where it has none, on another. */
 export function getLastResult(quizid: string): Attempt | undefined {
