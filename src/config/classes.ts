@@ -4,7 +4,7 @@ export interface Stream {
   title: string;
   /** The name under which the portal keeps the stream. */
   streamtitle: string;
-  /** "" for none. */
+  /** The address of a picture, or "". */
   image: string;
   /** Titles of groups, separated by commas. */
   groups?: string;

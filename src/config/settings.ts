@@ -138,8 +138,9 @@ export const defaults = {
   ALLOW_ONLINE_RESUME: false,
   SAVE_QUESTION_RESULT_OFFLINE: false,
   QUIZ_MODE_ONLINE: false,
+  /** The build is nothing but one test in a browser. */
   QUIZ_MODULE: false,
-  // Where such a build leads after its test, and the word on the button; the site's root unless given.
+  // Where it leads after its test, the site's root unless given, and the word on the button.
   SUCCESS_REDIRECT_PATH: "",
   FAILURE_REDIRECT_PATH: "",
   QUIZ_END_BUTTON_TEXT: "Logout",

@@ -8,7 +8,7 @@ const BIOLOGY = "2730";
 export const LEARN_MORE_CATID = "2892598";
 export const DEFAULT_PHYSICS_TID = PHYSICS;
 
-/** Cards, marks and charts. */
+/** The colours of cards, marks and charts. */
 export const SUBJECT_COLORS_MAP: Record<string, string> = {
   [PHYSICS]: "#5827bf",
   [CHEMISTRY]: "#0f93cf",
@@ -22,7 +22,7 @@ export const DEFAULT_SUB_COLOR = "#5827bf";
 /** A picture's name without its ending. */
 export const DEFAULT_SUB_IMG = "dorvik-logo-new";
 
-/** The band above a subject's chapters and products. */
+/** The colours of the band above a subject's chapters and products. */
 export const SUBJECT_BACKGROUND_COLORS_MAP: Record<string, string> = {
   [PHYSICS]: "#04466d",
   [CHEMISTRY]: "#0a5c82",

@@ -27,7 +27,7 @@ export function refuse(reason: Text): false {
   return false;
 }
 
-/** Other words for the buttons: `openChoices`. */
+/** `openChoices` has other words on its buttons. */
 export function corvane_confirm_dialog_show(text: Text, callback: () => void): void {
   openChoices(text, { Ok: callback, Cancel: () => {} });
 }

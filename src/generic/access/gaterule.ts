@@ -37,7 +37,7 @@ export function gateKind(
   return asked !== OBJECT_BOOK && type === "Document" ? "document" : "pdf";
 }
 
-/** Nothing leaves it to the caller. Without network, "portal" tells the learner that it is needed. */
+/** Without a verdict the caller decides. Without network, "portal" tells the learner that it is needed. */
 export function decide(
   kind: GateKind,
   product: ProductType,

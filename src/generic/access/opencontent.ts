@@ -30,7 +30,7 @@ export interface ContentParams extends ResourceParams {
   quizid?: string;
 }
 
-/** What makes a difference of the way on which the learner comes. */
+/** How the learner comes to the content, as far as that changes what is asked. */
 interface Road {
   /** Back through a topic: the order of learning isn't asked for again. */
   isBack?: boolean;

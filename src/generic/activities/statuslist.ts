@@ -14,7 +14,7 @@ const FILTERS = [
 
 export const listDate = (seconds?: number) => (seconds ? getDateFormated(seconds * 1000, "/") : "");
 
-/** Cards of work below what narrows them down; without any, the sentence. */
+/** The cards below their filter; without any, the sentence `none`. */
 export const workList = (filter: TemplateResult, cards: TemplateResult[], none: string) => html`
   ${filter}
   ${cards.length ? cards : notice("planner", none)}`;

@@ -7,7 +7,7 @@ import { CONTROLLER } from "../controller";
 
 export * from "../../shell/start/firstscreen";
 
-/** Nobody is held up here. */
+/** Neither a block nor a forced update holds anybody up here. */
 export function lookForHolds(): void {}
 
 export function openSigninScreen(): void {

@@ -17,7 +17,7 @@ export interface HeaderOptions extends shared.HeaderOptions {
   rightMenu?: RightMenu | false;
 }
 
-/** What a title brings with it, unless its screen says otherwise. */
+/** What the header shows beside these titles, unless their screen says otherwise. */
 const BY_TITLE = new Map<string, HeaderOptions>([
   [CATEGORY_PAGE_TITLE, { back: false, rightMenu: { notes: false } }],
   [NOTES_TITLE, { search: false, rightMenu: false }],

@@ -47,7 +47,7 @@ export class AllSubjectsView extends platformView {
 
   protected override renderContent(): void {
     forgetScrollPosition();
-    // The test series has set its own.
+    // The tests may have left a product type of their own.
     setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };

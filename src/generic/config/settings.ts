@@ -45,7 +45,7 @@ export const settings = deployed({
   /** Four, in lower case, for a build that tells its learners apart by their groups' titles. */
   GROUP_KEYWORDS: [] as string[],
 
-  // Behind the tiles.
+  // The screens behind the tiles.
   TITLE_BADGES: "My Badges",
   CERTIFICATES_TITLE: "Certificates",
   USER_CERTIFICATE_URL: "/certification",

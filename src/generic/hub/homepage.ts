@@ -44,7 +44,7 @@ export class HomePageView extends platformView {
 
   protected override renderContent(): void {
     forgetScrollPosition();
-    // The test series has set its own.
+    // The tests may have left a product type of their own.
     setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };

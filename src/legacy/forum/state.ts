@@ -5,7 +5,7 @@ export interface Tick {
 }
 
 export const olderForumState = {
-  /** They outlast a visit to a thread, and end when the learner leaves the forum. */
+  /** The ticks outlast a visit to a thread, and end when the learner leaves the forum. */
   ticks: [] as Tick[],
   /** What was chosen for the last question is offered for the next. */
   source: { source: "", other_source: "" },

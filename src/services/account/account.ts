@@ -264,7 +264,7 @@ const plainAnswer: Shape<boolean> = (value) =>
 
 const Existence = record({ status: optional(plainAnswer), status_code: optional(number) });
 
-/** Unlike in other lists, nothing at all is no empty one. */
+/** A missing list must not pass for an empty one, which says that there is no such account. */
 const Existences: Shape<Shaped<typeof Existence>[]> = (value) => (value ? list(Existence)(value) : undefined);
 
 /** Only a plain "no" means that there is no such account: its student would be led to register again. */

@@ -39,7 +39,7 @@ export class BootstrapService {
     return true;
   }
 
-  /** Their names, for choosing one. A student can begin without them, so a failure is only noted. */
+  /** The languages, for choosing one by its name. A student can begin without them, so a failure is only noted. */
   async downloadAllLanguages(): Promise<void> {
     const { status, data } = await ask("/api/getalllanguages", {}, record({ tid: id }));
     if (status !== 200 || !data) return platform.logMessage("The languages did not come.");

@@ -13,7 +13,7 @@ const Item = record({
 /** A chapter or, without `courseid`, a subject. */
 const Place = record({ courseid: optional(text), tid: text, cat_id: text, download: optional(text) });
 
-/** Its query names the place. */
+/** An address whose query names the place. */
 const Address = id;
 
 const shapes = {

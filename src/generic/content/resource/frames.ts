@@ -86,7 +86,7 @@ function drawPackage(scene: Scene, frame: HTMLIFrameElement, hasMenu = false): v
   drawStage(scene, frame, hasMenu);
 }
 
-/** The package's address on the device. Notes for the view history where the package comes from. */
+/** The package's address on the device. The view history then tells whether it came from there. */
 function deviceCopy(content: Content, access: ProductType): string | undefined {
   const { nid, youtube_id } = content;
   const file = CONTROLLER.getService("ContentUtils").contentAvailable(

@@ -63,7 +63,7 @@ export class VantoriaPlayer extends EmbeddedPlayer implements KitAdapter {
 
   seek(position: number): void {
     this.#component?.seek(position);
-    // The component never tells.
+    // The component never tells that it has got there.
     raise("seekcomplete");
   }
 

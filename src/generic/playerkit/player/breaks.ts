@@ -36,7 +36,7 @@ export async function loadBreaks(
   if (PlayerManager.currPlayer !== player) return;
   manager = BreakManager;
   BreakManager.load(player, showPortalPage);
-  // The one at the start may have come meanwhile.
+  // The lecture may have reached its first break meanwhile.
   if (PlayerManager.dueBreak) BreakManager.showBreak(PlayerManager.dueBreak);
 }
 

@@ -95,7 +95,7 @@ export class YoutubePlayer extends EmbeddedPlayer implements KitAdapter {
       this.#frame.position = position;
       this.#frame.command("seekTo", position, true);
     }
-    // The frame never tells.
+    // The frame never tells that it has got there.
     raise("seekcomplete");
   }
 
@@ -104,7 +104,7 @@ export class YoutubePlayer extends EmbeddedPlayer implements KitAdapter {
     this.play();
   }
 
-  /** They are the service's. */
+  /** The controls are the service's own. */
   showControls(): void {}
 
   requestFullScreen(): void {

@@ -7,7 +7,7 @@ const SCREENS = {
   truefalse: "TrueFalseBreak",
   pairs: "MatchBreak",
   sequence: "MatchBreak",
-  /** It has no layout there, and the lecture goes on. */
+  /** That screen has no layout for a matrix, and lets the lecture go on. */
   matrix: "MatchBreak",
   short_answer: "ShortandLongQuestionBreak",
   long_answer: "ShortandLongQuestionBreak",

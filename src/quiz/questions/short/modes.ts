@@ -12,7 +12,7 @@ const MODES = {
 
 type Mode = (typeof MODES)[keyof typeof MODES] | "anyCase";
 
-/** It decides both how a short answer is entered and how it is judged. */
+/** The mode decides both how a short answer is entered and how it is judged. */
 export const modeOf = ({ correct_answer_evaluation }: Question): Mode =>
   (MODES as Partial<Record<string, Mode>>)[correct_answer_evaluation] ?? "anyCase";
 

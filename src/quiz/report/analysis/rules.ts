@@ -6,7 +6,7 @@ export type Row = [heading: string, ...cells: (string | number)[]];
 
 type Slices = Breakdown["chart_data"];
 
-/** Always the three; of two entries with one label the later holds. */
+/** Always the same three slices. Of two entries with one label the later counts. */
 export function pieData(entries: Slices): Slices {
   const values = new Map(entries.map(({ label, value }) => [label, value]));
   return ["Correct", "Incorrect", "Unattempted"].map((label) => ({ label, value: values.get(label) ?? 0 }));

@@ -118,7 +118,7 @@ export class TestCollectionView extends TestsView<[target?: string]> {
     this.renderTemplate(html`${tabs}${test_collection(this.#rows, open)}${below}`, "content_wrapper");
   }
 
-  /** Another count than the list's means that the device's copy is behind. Without counts the list's holds. */
+  /** Where the portal counts other tests than the list, the device's copy is behind. */
   private checkCount(row: Row): void {
     this.#quiz.getTestSeriesCount(
       row.nid,

@@ -62,7 +62,7 @@ function tags(test: Quiz) {
   return all.length ? html`<p class="test_tags">${all}</p>` : nothing;
 }
 
-/** One without a value is left out. */
+/** A fact without a value is left out. */
 export const facts = (values: Record<string, string | undefined>, colon = "") => html`
   <dl>
     ${Object.entries(values).map(([name, value]) => (value ? html`<dt>${name}${colon}</dt><dd>${value}</dd>` : nothing))}

@@ -13,6 +13,6 @@ export const TODAYS_TESTS: CollectionParams = {
 export const isTodays = ({ nid, title }: CollectionParams) =>
   nid === TODAYS_TESTS.nid || title === TODAYS_TESTS.title;
 
-/** Its tests are listed from the device. */
+/** Whether the collection's tests are listed from the device. */
 export const isKept = ({ available_offline }: CollectionParams) =>
   settings.OFFLINE_TEST_SERIES && available_offline === "1";

@@ -28,7 +28,7 @@ export function pageOn<T extends { nid: string }>(
     last = nid;
     page++;
     append(items);
-    // Anew: on a tall screen the end is still in sight.
+    // Only a new watch tells of an end that is still in sight, as on a tall screen.
     watch.observe(end);
   };
   const watch = new IntersectionObserver((sights) => {

@@ -32,7 +32,7 @@ export class retagStreamsView extends PlainView<[streams: Stream[]]> {
   }
 
   protected override renderContent(streams: Stream[]): void {
-    // Here every stream goes out as a pair: "Board" with itself.
+    // Here groups always go out as a pair: a stream without a partner class, like "Board", names its own twice.
     const choose = (stream: Stream) =>
       askToChange(tagsOfStream(stream, partnerClass(stream) ?? "12th Class"));
     this.renderTemplate(

@@ -32,7 +32,7 @@ export class SendOtpView extends AccountView {
     if (!requireInternet() || !this.isValid({ email })) return;
     accountState.REGISTER_USER_INFO.email = email;
     if (!callGenerateOtp({ email }, this)) return;
-    // A registration that was given up has left its own.
+    // A registration that was given up may have left these.
     CONTROLLER.setVariable("register_otp_verification", undefined);
     CONTROLLER.setVariable("preview", undefined);
     this.leaveFor("VerifyOtp");

@@ -7,7 +7,7 @@ import { Group, Subject } from "../../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../../session/session";
 
 const STREAMS = ["NEET", "AIPMT", "JEE", "FOUNDATION", "BOARD", "Foundation", "Board"];
-/** Each before those that it contains. */
+/** In this order, since "XI" is also found in "XII". */
 const CLASSES = ["IX", "VIII", "XII", "XI", "X"];
 
 export function getClassAndStream(title: string): { selectedClass: string; selectedStream: string } {

@@ -49,7 +49,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
 
   override onBack(): void {
     const courseid = activeChapter();
-    // Other screens leave their names there for ways of their own.
+    // Of the screens that open the forum, back leads only to these two and to a chapter.
     const before = (["ChooseClass", "HomePage"] as const).find((key) => key === CONTROLLER.origin.from);
     if (courseid) CONTROLLER.loadView("Course", courseid);
     else CONTROLLER.loadView(before ?? "AllSubjects");

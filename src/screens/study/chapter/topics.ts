@@ -4,7 +4,7 @@ import type { Viewing } from "../../../services/catalogue/viewings";
 
 /** A topic as the chapter screen lists it. */
 export interface TopicItem extends Topic {
-  /** The number of its chapter; "" for a chapter that the group doesn't list. */
+  /** The number of its chapter; missing where the group doesn't list that. */
   courseoffset: number | undefined;
   content: ContentItem[];
 }
