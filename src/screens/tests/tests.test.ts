@@ -345,6 +345,21 @@ describe("a finished test", () => {
     expect(document.querySelector(".notice")).toBeNull();
   });
 
+  test.each([
+    ["TestSummary", "Physics"],
+    ["SubjectAnalysis", "Units and Measurements"],
+  ] as const)("without network %s stays in view when %s is tapped", async (screen, part) => {
+    await showScreen(screen);
+    const row = page.getByRole("button", { name: part });
+    await expect.element(row).toBeVisible();
+    device.setOnline(false);
+    await row.click();
+    await says(INTERNET_ERROR);
+    await tap("Ok");
+    await shows("Attempt analysis");
+    expect(CONTROLLER.activeViewName).toBe(screen);
+  });
+
   test("while the portal evaluates, only the student's own figures show", async () => {
     answerWith("test_collection/scorecard", ["Come back at six."], 201);
     await showScreen("TestSummary");
@@ -421,6 +436,12 @@ describe("the planner", () => {
     await says(ERROR_MESSAGE);
     await tap("Ok");
     await isOpen("Planner");
+  });
+
+  test("a test has its own name in the header when that of its collection doesn't come", async () => {
+    device.portal.force("/api/gettest_collectionbyid", 500);
+    await openEvent("9280001");
+    await expect.element(page.getByRole("heading", { name: "Mock Exam", level: 1 })).toBeVisible();
   });
 
   test("a webinar's link opens in the browser, and the strip above it leads to the planner", async () => {

@@ -28,7 +28,7 @@ export function dashboardquizitem({
   const { labels, data } = firstScorePoints(certificate);
   const figures = { title: "Scores", labels, series: [{ label: "Score", data, colours: ["#0077b8"] }] };
   return html`
-    <main class="page lists quiz_scores">
+    <main class="page cards quiz_scores">
       <h2 class="dashboard_header_title">${chap_title}</h2>
       ${labels.length ? html`<div id="graph" class="card">${corvaneLineChart(figures, {}, life)}</div>` : nothing}
       ${certificate.map((test, place) => item(test, place, review))}

@@ -48,7 +48,7 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
     checkDownloadStatus([event]);
     CONTROLLER.getService("Calender").getTestCollection(
       event.test_collection,
-      this.reply((found) => Array.isArray(found) && found.length && this.showCollection(found[0], event)),
+      this.reply((found) => this.showCollection(Array.isArray(found) ? found[0] : undefined, event)),
     );
   }
 
@@ -56,9 +56,11 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
     CONTROLLER.loadView("Planner");
   }
 
-  private showCollection(collection: TestCollection, event: CalendarEvent): void {
-    this.#title = collection.title;
+  /** Without an answer the test's own title stands in the header. */
+  private showCollection(collection: TestCollection | undefined, event: CalendarEvent): void {
+    this.#title = (collection ?? event).title;
     this.renderHeader(event);
+    if (!collection) return;
     const subscription =
       collection.test_collection_subscription || collection.subscription || (event.subscription ? "1" : "0");
     offerSchedule({ ...collection, subscription });

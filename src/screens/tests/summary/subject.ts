@@ -1,6 +1,7 @@
 import { nothing } from "lit-html";
 import { DEFAULT_SUB_COLOR, SUBJECT_COLORS_MAP } from "../../../config/subjects";
 import { CONTROLLER } from "../../../core/controller";
+import { requireInternet } from "../../../shell/frame/online";
 import { type SubjectEntry, summarychapters } from "./analyses.templates";
 import { manageQuizChaptersData, type Strength } from "./figures";
 import { ResultView, type Scope } from "./resultview";
@@ -20,7 +21,8 @@ export class SubjectAnalysisView extends ResultView<[{ subject: SubjectEntry }]>
 
   protected override showParts(): void {
     const [{ subject }] = this.params;
-    const open = (chapter: Strength) => CONTROLLER.loadView("ChapterAnalysis", { subject, chapter });
+    const open = (chapter: Strength) =>
+      requireInternet() && CONTROLLER.loadView("ChapterAnalysis", { subject, chapter });
     const retry = () => this.showParts();
     this.quiz.getChaptersForQuestions(
       this.report.nid,

@@ -1,6 +1,7 @@
 import { CONTROLLER } from "../../../core/controller";
 import { leaveResult } from "../../../quiz/report/analysis/frame";
 import { isPending } from "../../../services/quiz/analysis";
+import { requireInternet } from "../../../shell/frame/online";
 import { type SubjectEntry, summarysubjects } from "./analyses.templates";
 import { percentage } from "./figures";
 import { ResultView, type Scope } from "./resultview";
@@ -20,10 +21,9 @@ export class TestSummaryView extends ResultView {
       (tid) => known.find((each) => each.tid === tid && asked.has(each.nid)) ?? [],
     );
     if (!subjects.length) return;
-    this.fill(
-      "summaryparts",
-      summarysubjects(subjects, (subject) => CONTROLLER.loadView("SubjectAnalysis", { subject })),
-    );
+    const open = (subject: SubjectEntry) =>
+      requireInternet() && CONTROLLER.loadView("SubjectAnalysis", { subject });
+    this.fill("summaryparts", summarysubjects(subjects, open));
     for (const subject of subjects) this.showShare(subject);
   }
 
