@@ -23,7 +23,7 @@ export class BootstrapFailedView extends View {
 
 const bootstrapfailed = (classname: string, retry: () => void) => html`
   <section class="notice">
-    ${icon("refresh")}
+    ${icon("warning")}
     <h1>${classname}</h1>
     <p>The content could not be loaded completely.</p>
     <button type="button" class="button" @click=${retry}>Retry</button>

@@ -52,7 +52,7 @@ export class BuyNowProductdetailsView extends CatalogueView {
       const version = course[this.#chosen];
       // The bar is only hidden for a version that isn't sold, since its button remembers what has been added.
       return html`
-        <div class="page lists above_bar">
+        <div class="page lists cards above_bar">
           <div class="with_call">${productPicture(course, "bn_banner")}${callButton("APP-RCBdetail")}</div>
           <div>
             <h2>${course.title}</h2>

@@ -15,7 +15,7 @@ export function subjectProduct(product: StoreProduct, countsTitle: string, label
   const tid = CONTROLLER.getVariable("activetid") || DEFAULT_PHYSICS_TID;
   const picture = SUBJECT_BACKGROUND_IMAGES_MAP[tid];
   return html`
-    <div class="page lists above_bar">
+    <div class="page lists cards above_bar">
       <div class="bn_banner of_subject" style=${styleMap({ backgroundColor: SUBJECT_BACKGROUND_COLORS_MAP[tid] })}>
         ${picture ? html`<img src=${picture} alt="" />` : nothing}
       </div>

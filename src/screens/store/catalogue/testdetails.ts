@@ -19,7 +19,7 @@ export class BuyNowTestseriesdetailView extends CatalogueView {
     const button = this.cartButton(() => unlessFree(product.nid, product));
     this.renderPage(
       () => html`
-        <div class="page lists above_bar">
+        <div class="page lists cards above_bar">
           ${productPicture(product, "bn_banner")}
           ${productHeading(product, this.#isCollection ? validity : "")}
           ${productInfo(product, "DESCRIPTION")}

@@ -90,6 +90,6 @@ const seriesCard = (series: StoreProduct, open: () => void) => html`
     </dl>
     <footer>
       <strong class="price">${rupees(series.price, "")}</strong>
-      <button type="button" class="button quiet">VIEW DETAILS${icon("chevron-right")}</button>
+      <button type="button" class="button quiet view_details">VIEW DETAILS${icon("chevron-right")}</button>
     </footer>
   </article>`;

@@ -39,10 +39,10 @@ export class TickList {
         ${this.#box([product], html`<span>${product.title}<small>₹ ${product.price}</small></span>`)}${details(product)}
       </li>`;
     return html`
-      <ul class="list tick_list">
-        <li class="row">${this.#box(this.products, html`<strong>${heading}</strong>`)}</li>
-        ${this.products.map(row)}
-      </ul>`;
+      <div class="list tick_list">
+        <div class="row">${this.#box(this.products, html`<strong>${heading}</strong>`)}</div>
+        <ul class="list columns">${this.products.map(row)}</ul>
+      </div>`;
   }
 
   bar(): TemplateResult {

@@ -20,7 +20,9 @@ export class OffersView extends StoreView {
       return void this.renderPage(() => failureNotice(() => this.renderContent()));
     const { offers } = answer;
     this.renderPage(() =>
-      offers.length ? html`<div class="page lists">${offers.map(offer)}</div>` : nothingHere("No Offers"),
+      offers.length
+        ? html`<div class="page lists cards">${offers.map(offer)}</div>`
+        : nothingHere("No Offers"),
     );
   }
 
