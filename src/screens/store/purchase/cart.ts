@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { CONTROLLER } from "../../../core/controller";
 import { showProgress } from "../../../core/life/progress";
 import { icon } from "../../../core/markup/icons";
@@ -65,7 +65,9 @@ const buynowcartpage = (items: CartItem[], remove: (item: CartItem) => void, ord
     ${items.map(
       (item) => html`
         <li class="row">
-          <div class="grow"><span>${item.product_title}<small>Valid Upto : ${validtill(item.validity)}</small></span></div>
+          <div class="grow">
+            <span>${item.product_title}${item.validity ? html`<small>Valid Upto : ${validtill(item.validity)}</small>` : nothing}</span>
+          </div>
           <strong class="price">${rupees(item.price, "")}</strong>
           <button type="button" class="icon_button" aria-label="Remove ${item.product_title}"
             @click=${() => remove(item)}>${icon("delete")}</button>
