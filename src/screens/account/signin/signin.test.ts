@@ -73,17 +73,20 @@ test("a returning student gets in offline by the password that the device knows"
   expect(stored("currentuser", "1")).toMatchObject({ loginRequiredOffline: false });
 });
 
-test("whom the portal has shut out comes back to the subjects, with the password of today", async () => {
-  returning({ loginRequiredOnline: true, password: "digest of the old one" });
-  platform.setPreference("socialLogin", "true");
-  await open("Signin");
-  await submit({ Password: "student" }, "SIGN IN");
-  await isOpen("AllSubjects");
-  const { password, ...session } = stored("currentuser", "1") as { password: string };
-  expect(password).toBe(platform.getMD5String("student"));
-  expect(session).toMatchObject({ email: student, groups: ["233758", "218151"], loginRequiredOnline: false });
-  expect(openedPages()).toEqual([]);
-});
+test.each(["loginRequiredOnline", "loginRequiredOffline"])(
+  "who has to sign in again comes back to the subjects with the password of today: %s",
+  async (flag) => {
+    returning({ [flag]: true, password: "digest of the old one" });
+    platform.setPreference("socialLogin", "true");
+    await open("Signin");
+    await submit({ Password: "student" }, "SIGN IN");
+    await isOpen("AllSubjects");
+    const { password, ...session } = stored("currentuser", "1") as { password: string };
+    expect(password).toBe(platform.getMD5String("student"));
+    expect(session).toMatchObject({ email: student, groups: ["233758", "218151"], [flag]: false });
+    expect(openedPages()).toEqual([]);
+  },
+);
 
 test("whom the portal shuts out can use the form at once, and leave it by the way they came", async () => {
   returning({});

@@ -85,7 +85,9 @@ export class SigninView extends AccountView {
     const known = stored && [stored.username, stored.email].includes(name) ? stored : undefined;
     if (known && !known.loginRequiredOnline && platform.getBootstrapStatus() === "completed") {
       const answer = this.#user.loginUserOffline(password, known);
-      return answer === "true" ? reloadStartPage() : this.display_login_error(answer);
+      if (answer === "true") return reloadStartPage();
+      // The portal may know a newer one.
+      if (!platform.getNetworkState()) return this.display_login_error(answer);
     }
     const names = { username: name, email: known?.email || name };
     signinState.OBJECT_USER_ENTERED_DATA = names;
