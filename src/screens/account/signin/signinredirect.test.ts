@@ -12,9 +12,9 @@ import {
 import { CONTROLLER } from "../../../core/controller";
 import { onAccessDenied } from "../../../shell/entry/denied";
 import { onSignOnReturn } from "../../../shell/entry/entry";
-import { openedPages, press } from "../../../shell/entry/roads.fixture";
+import { openedPages, press, stored } from "../../../shell/entry/roads.fixture";
 import { setSsoUsername } from "../../../shell/entry/signon";
-import { isShown, returning } from "../screens.fixture";
+import { isShown, returning, submit } from "../screens.fixture";
 
 const { platform } = device;
 const uemail = "student@example.com";
@@ -54,12 +54,18 @@ test("who comes back without a value that the app needs reads so, and can choose
 test("a new student whose number is taken signs in to the account that has it, not to the last student's", async () => {
   returning({ loginRequiredOnline: true });
   platform.setPreference("ssoLogin", "true");
+  setSsoUsername("newcomer");
   CONTROLLER.setVariable("userJson", "{}");
   await open("SigninRedirect", { error_msg: MOBILE_NO_ALREADY_EXIST_ERROR_MESSAGE });
   press("login");
   await isOpen("Signin");
   await expect.element(page.getByLabelText("Email")).toHaveValue("");
   await expect.element(page.getByLabelText("Email")).not.toHaveAttribute("readonly");
+
+  const email = "online@example.com";
+  await submit({ Email: email, Password: "student" }, "SIGN IN");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(stored("currentuser", "1")).toMatchObject({ email, sso_username: email });
 });
 
 test("a student who comes back while the portal is silent is not led to register again", async () => {

@@ -65,6 +65,7 @@ export class SigninRedirectView extends AccountView<[params?: Params]> {
   /** Opens the form for an account of the portal's own, which must not go on with the sign-on site's student. */
   protected override openSignin(): void {
     platform.setPreference("ssoLogin", "");
+    setSsoUsername("");
     super.openSignin();
   }
 }
