@@ -11,6 +11,7 @@ import { setUserData } from "../student/userdata";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { loginSuccess } from "./login";
 import { JEE, MEDICAL, nextBuild, openedPages, reports, stored } from "./roads.fixture";
+import { noteWayIn } from "./wayin";
 
 const { platform, portal } = device;
 
@@ -92,6 +93,16 @@ test("a lost network is no reason to forget a student", async () => {
   expect(await loginSuccess()).toBe(false);
   expect(message()).toBe("Internet is required.");
   expect(stored("currentuser", "1")).toMatchObject({ uid });
+});
+
+test("a sign-in that fails costs the last student of the device nothing", async () => {
+  const { uid } = device.signIn();
+  platform.setPreference("socialLogin", "true");
+  portal.force("/api/getuserproducts", 500);
+  noteWayIn();
+  expect(await signIn("online@example.com")).toBe(false);
+  expect([OBJECT_USER_DATA, stored("currentuser", "1")]).toMatchObject([undefined, { uid }]);
+  expect(platform.getPreference("socialLogin")).toBe("true");
 });
 
 test("a report holds texts of others as text", () => {

@@ -17,6 +17,7 @@ import { OBJECT_USER_ID, setSessionUser } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
 import { loginOrRegisterErrorMail } from "./errormail";
 import { InstallFailure, type InstallOptions, installContent } from "./install";
+import { restoreWayIn } from "./wayin";
 
 interface LoginOptions extends InstallOptions {
   /** False where something is left to do before the start page loads again. */
@@ -75,12 +76,14 @@ export function showEntryError(text: Text): void {
   }
 }
 
-/** A student without products is not let in at the next start either. */
+/** A student without products is not let in at the next start either; the one before them still is. */
 function endSession(hasNoProducts: boolean): void {
-  if (hasNoProducts) {
+  const last = CONTROLLER.getService("Settings").getLastLoggedinUser();
+  if (last && last.uid !== OBJECT_USER_ID) {
+    restoreWayIn();
+  } else if (hasNoProducts) {
     platform.removeObject("currentuser", 1);
     platform.removeObject("user", OBJECT_USER_ID);
-    platform.setPreference("socialLogin", "");
   }
   setSessionUser(undefined);
   CONTROLLER.setVariable("dorvikstudent", undefined);

@@ -80,6 +80,7 @@ test.each([
   ["products", () => portal.force("/api/getuserproducts", 500), "course you have subscribed", "true"],
   ["content", () => nextBuild("error"), "The storage is full", "true"],
 ])("a registration without %s can be tried again", async (_, fail, text, isRegistered) => {
+  platform.setPreference("socialLogin", "true");
   fail();
   await onSurveyCompleted();
   expect(message()).toContain(text);
@@ -90,6 +91,7 @@ test.each([
   for (const path of ["/api/createuser", "/api/login/user", "/api/getuserproducts"]) portal.force(path);
   await onSurveyCompleted();
   expect(openedPages()).toEqual(["index.html?ftl=true"]);
+  expect(platform.getPreference("socialLogin"), "the way back in").toBe("true");
 });
 
 test("a registration whose content the page fetches leaves it to that to go on", async () => {

@@ -2,6 +2,7 @@ import { INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
 import { generatedPassword } from "../../../shell/entry/password";
+import { restoreWayIn } from "../../../shell/entry/wayin";
 import type { Entries } from "../../../widgets/form/rules";
 import { AccountView } from "../accountview";
 import { signinPage } from "../frame";
@@ -20,17 +21,13 @@ export class SigninCompleteProfileView extends AccountView {
   }
 
   override onBack(): void {
-    this.giveUp();
+    restoreWayIn();
     this.leaveFor("SigninLanding");
   }
 
   protected override openSignin(): void {
-    this.giveUp();
+    restoreWayIn();
     super.openSignin();
-  }
-
-  private giveUp(): void {
-    platform.setPreference("socialLogin", "");
   }
 
   private onSigninCompleteClick({ name, email, mobile: phone }: Entries): void {

@@ -65,6 +65,15 @@ test("a social network asks, and its student gets in, but not to a new account w
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
 });
 
+test("who picks a wrong account of a social network can pick the right one", async () => {
+  returning({ loginRequiredOnline: true });
+  platform.setPreference("socialLogin", "true");
+  onSocialLoginSuccess("another@example.com");
+  await isOpen("SigninCompleteProfile");
+  handleBackClick();
+  await isShown("SIGN IN VIA");
+});
+
 test("a sign-in on the portal's web page needs the network, and its return is known by the time stamp", async () => {
   await open("SigninLanding");
   const landing = CONTROLLER.activeView as SigninLandingView;
