@@ -113,12 +113,21 @@ test.each([
     '{"error":"","type":"line_2d","data":{"labels":["May"],"datasets":[{"label":"Days","data":[20]}]}}',
     "Days",
   ],
-  ["<html>", "Something went wrong"],
 ])("the attendance report %s shows %s", async (reply, text) => {
   await startApp();
   const asked = vi.spyOn(window, "fetch").mockResolvedValueOnce(new Response(reply));
   await open("Attendance");
   await shows(text);
   expect(String(asked.mock.calls[0][1]?.body)).toBe("nid=0&reportnid=330009");
+  asked.mockRestore();
+});
+
+test("an attendance report that could not be loaded can be asked for again", async () => {
+  await startApp();
+  const asked = vi.spyOn(window, "fetch").mockResolvedValueOnce(new Response("<html>"));
+  await open("Attendance");
+  await shows("Something went wrong");
+  await tap("Try again");
+  await shows("Present");
   asked.mockRestore();
 });

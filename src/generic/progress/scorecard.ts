@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { notLoaded } from "../../core/markup/notice";
 import { portalAddress } from "../../core/portal";
 import { record, text } from "../../core/shape";
 import { platform } from "../../native";
@@ -19,6 +20,7 @@ const Standing = record({
 
 abstract class StandingView<P extends unknown[]> extends PageView<P> {
   protected async drawAttendance(nid: string): Promise<void> {
+    this.renderTemplate(html`<div class="coming"></div>`, "attendance_chart");
     const address = portalAddress("/api/executereport", {
       reportid: ATTENDANCE_REPORT,
       uid: OBJECT_USER_ID,
@@ -26,8 +28,10 @@ abstract class StandingView<P extends unknown[]> extends PageView<P> {
     });
     const url = platform.getAuthenticatedURL(address, "POST", "cloud");
     const report = { title: "My Attendance", url, nid, colorScheme: ["#8DC63F", "#1C75BC"] };
-    const chart = await corvaneReport(report, this.life).catch(() => note(ERROR_MESSAGE));
-    if (!this.life.aborted) this.renderTemplate(chart ?? note("No data to display."), "attendance_chart");
+    const chart = await corvaneReport(report, this.life).catch(() =>
+      notLoaded(ERROR_MESSAGE, () => this.drawAttendance(nid)),
+    );
+    if (!this.life.aborted) this.renderTemplate(chart ?? noData, "attendance_chart");
   }
 }
 
@@ -66,6 +70,6 @@ const scorecard = (score: number, max: number) => html`
   </div>`;
 
 const attendance = () => html`
-  <section class="card"><h2>My Attendance</h2><div id="attendance_chart"><div class="coming"></div></div></section>`;
+  <section class="card"><h2>My Attendance</h2><div id="attendance_chart"></div></section>`;
 
-const note = (words: string) => html`<p class="soft attendance_errordiv">${words}</p>`;
+const noData = html`<p class="soft attendance_errordiv">No data to display.</p>`;

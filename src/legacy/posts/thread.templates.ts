@@ -39,7 +39,7 @@ export function commentForm(cid: string, text: string, keep: (text: string) => v
 }
 
 export const thread = <T>(page: Page<T>) => html`
-  <div class="page lists with_floating">
+  <div class="page narrow with_floating">
     ${guard([page.post], () => page.head(page.post))}
     ${page.comments.map((comment) => commentWithReplies(comment, page))}
     ${page.comments.length ? nothing : html`<p class="soft no_posts">No comments for this question</p>`}

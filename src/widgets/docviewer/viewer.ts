@@ -1,6 +1,6 @@
 import { html, render } from "lit-html";
 import { onSwipe } from "../../core/dom/swipe";
-import { iconButton } from "../../core/markup/icons";
+import { icon, iconButton } from "../../core/markup/icons";
 import { outerPage } from "../../native/outerpage";
 import { hasPage, readQuery, startPage, styleSheets, type ViewerQuery } from "./addresses";
 import { fitPage } from "./fit";
@@ -86,10 +86,11 @@ class DocViewer {
     const notice = document.createDocumentFragment();
     const retry = () => this.goToPage(this.#page);
     render(
-      html`<div class="notice">
+      html`<section class="notice">
+        ${icon(outerPage.Platform.getNetworkState() ? "warning" : "offline")}
         <p class="page-load-error" role="alert">Error Loading Page</p>
-        <button type="button" class="button outlined" @click=${retry}>Try again</button>
-      </div>`,
+        <button type="button" class="button" @click=${retry}>Try again</button>
+      </section>`,
       notice,
     );
     return notice;
