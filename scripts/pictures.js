@@ -5,7 +5,7 @@ import { chromium } from "playwright";
 import { runnerImport } from "vite";
 import { chromiumPath } from "./chromium.js";
 
-const { circle, drawings } = (await runnerImport("./src/core/markup/icons.ts")).module;
+const { drawings } = (await runnerImport("./src/core/markup/icons.ts")).module;
 const { DEFAULT_SUB_COLOR, SUBJECT_COLORS_MAP } = (await runnerImport("./src/config/subjects.ts")).module;
 
 const INK = "#10283b";
@@ -15,6 +15,7 @@ const DEEP = "#04466d";
 const TINT = "#ebf6fd";
 
 const oval = (x, y, rx, ry) => `M${x - rx} ${y}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0`;
+const circle = (x, y, radius) => oval(x, y, radius, radius);
 
 /** More drawings on the icons' square of 24, for pictures only. */
 const more = {
@@ -123,14 +124,19 @@ const poster = (/** @type {string} */ name) =>
     `<rect width="480" height="270" fill="${DEEP}"/>${lines(name, { x: 240, y: 135, height: 80, opacity: 0.5 })}`,
   );
 
+/** A logo that can be read, for a header. */
+const wordmark = (name, word, width) =>
+  svg(
+    width,
+    64,
+    `${lines(name, { x: 32, y: 32, height: 56, colour: BRAND, stroke: 1.6 })}
+    <text x="76" y="46" fill="${DEEP}" font-family="Roboto, Liberation Sans, sans-serif" font-size="42" font-weight="700">${word}</text>`,
+  );
+
 const pictures = {
   "public/images/dorvik-logo-new.png": tile("bulb", WHITE, DEEP),
-  "public/images/corvane-logo.png": svg(
-    300,
-    64,
-    `${lines("globe", { x: 32, y: 32, height: 56, colour: BRAND, stroke: 1.6 })}
-    <text x="76" y="46" fill="${DEEP}" font-family="Roboto, Liberation Sans, sans-serif" font-size="42" font-weight="700">Corvane</text>`,
-  ),
+  "public/images/corvane-logo.png": wordmark("globe", "Corvane", 300),
+  "public/images/homepage_top_logo.png": wordmark("bulb", "Mavrin", 212),
   "public/images/disclaimer.jpg": svg(
     720,
     720,
