@@ -141,6 +141,12 @@ test.each([
   expect(height).toBeGreaterThan(30);
 });
 
+test("a wide table scrolls by itself, and the text around it stays", () => {
+  const table = draw(`<table><tr>${"<td>Dimension</td>".repeat(9)}</tr></table>`);
+  const sizes = [table, table.parentElement as HTMLElement].map((box) => box.scrollWidth > box.clientWidth);
+  expect(sizes).toEqual([true, false]);
+});
+
 test("a swipe on a formula moves the page up and down, and a wide formula sideways", async () => {
   const box = draw(`<p>${math(`<mn>${"1234567890".repeat(6)}</mn>`)}</p>`).parentElement as HTMLElement;
   await typeset();
