@@ -150,6 +150,7 @@ test("a wide table scrolls by itself, and the text around it stays", () => {
 test("a swipe on a formula moves the page up and down, and a wide formula sideways", async () => {
   const box = draw(`<p>${math(`<mn>${"1234567890".repeat(6)}</mn>`)}</p>`).parentElement as HTMLElement;
   await typeset();
+  await document.fonts.ready;
   const { overflowX, overflowY } = getComputedStyle(box);
   const scrolls = [
     box.scrollWidth > box.clientWidth && overflowX,
