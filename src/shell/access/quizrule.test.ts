@@ -13,6 +13,7 @@ test.each([
   [{ quiz_open: "1001" }, undefined, early],
   [{ quiz_close: "999" }, undefined, over],
   [{ quiz_close: "999", quiz_always: "1" }, undefined, undefined],
+  [{ quiz_close: "999", attempt_expired_quiz: "1" }, undefined, undefined],
   [{ quiz_close: "999", takes: "0" }, 5, over],
   [{ quiz_close: "999", takes: "2" }, 1, over],
   // The student gets in, but sees only the result.

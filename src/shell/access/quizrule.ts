@@ -10,7 +10,7 @@ export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | u
   const { takes, quiz_open: open, quiz_close: close } = quiz;
   if (quiz.quiz_always || (takes && attempts >= takes)) return undefined;
   if (open > now) return QUIZ_OPEN_DATE_ERROR_MESSAGE;
-  return close && close < now ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
+  return close && close < now && !quiz.attempt_expired_quiz ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
 }
 
 /** Why its package closes a quiz. Only a test on a memory card always needs one. */
