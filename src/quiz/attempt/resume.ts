@@ -1,4 +1,11 @@
-import { type Attempt, isRunning, isTemporary, resultsOf } from "../../services/quiz/attempt";
+import {
+  type Attempt,
+  isRunning,
+  isTemporary,
+  positionsOf,
+  type QuestionResult,
+  resultsOf,
+} from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
 import type { IdleTime } from "./idletime";
 import type { Results } from "./record";
@@ -25,6 +32,22 @@ export function resume(attempt: Attempt, unfinished: Attempt, questions: readonl
   });
   return resumed;
 }
+
+/** The device's attempt with what was answered later on another device, and without the time that this took. */
+export function catchUp(own: Attempt, elsewhere: Attempt): Attempt {
+  const whole = { ...own };
+  for (const position of positionsOf(elsewhere)) {
+    const [here, there] = [own, elsewhere].map((copy) => copy[position]?.question_result);
+    if (!there || (here && !isLater(there, here))) continue;
+    whole[position] = { question_result: there };
+    const seconds = (there.time_taken ?? 0) - (here?.time_taken ?? 0);
+    if (whole.time_left !== "") whole.time_left -= Math.max(0, seconds);
+  }
+  return whole;
+}
+
+const isLater = (result: QuestionResult, other: QuestionResult) =>
+  result.nid === other.nid && result.answer_timestamp > other.answer_timestamp;
 
 /** Where the student is in a quiz: on that question, or on the summary, to which they went from it. */
 export interface Place {

@@ -7,6 +7,8 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { Origin } from "../../core/origin";
 import { pause } from "../../core/time/pause";
+import type { QuestionResult } from "../../services/quiz/attempt";
+import { quizDataState } from "../../services/quiz/state";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { callQuizView } from "../../shell/links/openers";
 import { answer, attempts, choices, choose, NID, pass, provide, sees, stored, tap } from "./play.fixture";
@@ -243,6 +245,55 @@ describe("an exam of a series", () => {
     await tap("All questions", "Submit", "Submit", "Ok");
     await sees("Your basic report card");
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
+  });
+
+  describe("that is only taken online", () => {
+    /** The student answers the second riddle on another device, in 100 seconds. */
+    function answerElsewhere(latest: object = {}): void {
+      const [own] = attempts();
+      const there = {
+        ...own[0]?.question_result,
+        nid: "902",
+        time_taken: 100,
+        answer_timestamp: Date.now() + 1,
+      };
+      const copy = { ...own, 1: { question_result: there as QuestionResult } };
+      vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockReturnValue(copy);
+      const [{ result_id, macaddress }] = openAttempts();
+      const quiz_attempt_data = [
+        { result_id, macaddress, source: "", is_evaluated: 0, time_end: 0, ...latest },
+      ];
+      quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
+    }
+
+    beforeEach(async () => {
+      provide({ ...TIMED, quiz_template: "1" });
+      await openTest(SERIES);
+      pass(40);
+      await answer("right");
+      await leave();
+    });
+
+    test("goes on from what was answered on another device, and takes further answers", async () => {
+      answerElsewhere();
+      await openTest(SERIES);
+      await sees("07 min : 40 sec");
+      await expect.element(page.getByLabelText("right")).toBeChecked();
+      choose("wrong");
+      pass(1);
+      await kill();
+      await openTest(SERIES);
+      await expect.element(page.getByLabelText("wrong")).toBeChecked();
+    });
+
+    test("loses nothing of what was submitted on another device", async () => {
+      answerElsewhere({ is_evaluated: 1, time_end: 9 });
+      await openTest(SERIES);
+      await sees("Riddle 2");
+      pass(1);
+      await sees("Test submitted successfully!");
+      expect(stored("points_awarded")).toEqual([4, 4]);
+    });
   });
 
   test("begins when the phone ended the app while it was being registered", async () => {

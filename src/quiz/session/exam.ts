@@ -22,7 +22,7 @@ import { hasClosed, isWindowOver, timeInWindow } from "../attempt/countdown";
 import { portalId } from "../attempt/record";
 import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
-import { CannotBegin, registerAttempt, unfinishedAttempts } from "./opening";
+import { CannotBegin, caughtUp, registerAttempt, unfinishedAttempts } from "./opening";
 import type { Sitting } from "./sitting";
 import { askForUpload, quizService } from "./store";
 
@@ -71,7 +71,9 @@ export class Exam {
   prepare(sitting: Sitting): boolean {
     const { unfinished: resultId, ended } = this.#standing;
     const isOnline = this.supervision === "online";
-    const unfinished = ended ? [ended] : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
+    const unfinished = ended
+      ? [isOnline ? caughtUp(ended) : ended]
+      : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
     this.hasUnfinished = unfinished.length > 0;
     const hasResults = sitting.QuizResume(unfinished);
     this.#refuseLateStart(sitting);

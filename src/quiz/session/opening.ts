@@ -2,7 +2,7 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
-import { isResumable } from "../attempt/resume";
+import { catchUp, isResumable } from "../attempt/resume";
 import type { Sitting } from "./sitting";
 import { quizService } from "./store";
 
@@ -38,10 +38,24 @@ export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
   const stored = quizService()
     .getLatestAttempts(nid)
     .filter((attempt) => isResumable(attempt, resultId));
-  if (!resultId || stored.some((own) => own.result_id === resultId)) return stored;
-  const fetched = quizService().getQuizResultFromResultId(resultId);
-  if (typeof fetched === "object") return isResumable(fetched, resultId) ? [fetched, ...stored] : stored;
-  throw new CannotBegin(fetched === false ? "" : ERROR_MESSAGE);
+  if (!resultId) return stored;
+  const isFollowed = (own: Attempt) => own.result_id === resultId;
+  if (stored.some(isFollowed)) return stored.map((own) => (isFollowed(own) ? caughtUp(own) : own));
+  const fetched = portalCopy(resultId);
+  if (!fetched) throw new CannotBegin(ERROR_MESSAGE);
+  return isResumable(fetched, resultId) ? [fetched, ...stored] : stored;
+}
+
+/** An attempt that the portal follows may have gone on on another device. */
+export function caughtUp(own: Attempt): Attempt {
+  const copy = portalCopy(own.result_id);
+  return copy ? catchUp(own, copy) : own;
+}
+
+function portalCopy(resultId: string): Attempt | undefined {
+  const copy = quizService().getQuizResultFromResultId(resultId);
+  if (copy === false) throw new CannotBegin();
+  return typeof copy === "object" ? copy : undefined;
 }
 
 export function registerAttempt(sitting: Sitting, options: { withLog: boolean }): void {

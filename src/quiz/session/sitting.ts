@@ -85,7 +85,7 @@ export class Sitting {
     const latest = unfinished.at(-1);
     const last = latest && readIdleTime(latest);
     this.place = resumePlace(this.#results, this.questions, last);
-    if (last?.nid === this.question.nid) this.#idle = { ...last, qIndex: this.currentQuestionIndex };
+    if (last?.nid === this.question.nid) this.#idle = this.#openIdleTime(getSyncedServerTime());
     return this.#results.some(Boolean);
   }
 

@@ -108,7 +108,7 @@ export const AttemptsReply = record({
   ),
 });
 
-function positionsOf(attempt: Attempt): number[] {
+export function positionsOf(attempt: Attempt): number[] {
   return Object.keys(attempt).map(Number).filter(Number.isInteger);
 }
 
