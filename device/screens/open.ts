@@ -1,6 +1,7 @@
 import "../../src/styles/index.css";
 import "../../src/configurations/app";
 import { CONTROLLER } from "../../src/core/controller";
+import { patience } from "../../src/core/registry";
 import type { ScreenKey, ScreenParams } from "../../src/core/tables";
 import type { Variables } from "../../src/core/variables";
 import { preparePage, start } from "../../src/shell/start/start";
@@ -57,10 +58,12 @@ async function nextScreen(cause: () => unknown): Promise<void> {
   await until(() => CONTROLLER.activeView !== activeView, `No screen followed on "${activeViewName}"`);
 }
 
+/** Waits for longer than the app itself, which has its own word for a screen that doesn't load. */
 async function until(holds: () => boolean, complaint: string): Promise<void> {
-  const deadline = Date.now() + 25_000;
+  // A test may stop the date.
+  const deadline = performance.now() + 2 * patience.milliseconds;
   while (!holds()) {
-    if (Date.now() > deadline) throw new Error(complaint);
+    if (performance.now() > deadline) throw new Error(complaint);
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
 }

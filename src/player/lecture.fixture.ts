@@ -1,4 +1,4 @@
-import { vi } from "vitest";
+import { expect, vi } from "vitest";
 import { PlayerManager } from "./manager";
 
 // A lecture plays on while a test is busy elsewhere. So figures are taken while it stands still.
@@ -20,4 +20,11 @@ export function holdLecture(): () => void {
     play.mockRestore();
     PlayerManager.currPlayer?.play();
   };
+}
+
+/** A tap that counts also when the control has faded, as all do after a few seconds of a lecture that plays. */
+export async function tapControl(selector: string): Promise<void> {
+  const control = () => document.querySelector<HTMLElement>(selector);
+  await expect.poll(control).not.toBeNull();
+  control()?.click();
 }

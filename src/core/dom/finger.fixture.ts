@@ -2,7 +2,10 @@ type Spot = readonly [x: number, y: number];
 
 async function raise(type: string, [clientX, clientY]: Spot): Promise<void> {
   const details = { bubbles: true, cancelable: true, clientX, clientY, detail: 1, isPrimary: true };
-  document.elementFromPoint(clientX, clientY)?.dispatchEvent(new PointerEvent(type, details));
+  const event = new PointerEvent(type, details);
+  // A test may keep a clock of its own.
+  Object.defineProperty(event, "timeStamp", { value: performance.now() });
+  document.elementFromPoint(clientX, clientY)?.dispatchEvent(event);
 }
 
 /** A finger comes down. Each event reaches what lies there by then, as in a browser. */

@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import "../../styles/index.css";
 import { closeDialog, openLayer } from "../dialogs";
 import { drawTemplate } from "../markup/templates";
-import { pause } from "../time/pause";
 import { lift, press, tap } from "./finger.fixture";
 import { replaceWrappers } from "./page";
 import { appears, guardTaps, tapRule } from "./taps";
@@ -15,8 +14,16 @@ const ELSEWHERE = [100, 300] as const;
 const taken = vi.fn();
 let onFirst = () => {};
 
+/** Milliseconds. It tells before from after, and else stands still, however long a busy machine takes. */
+let clock = 0;
+
 /** The app has looked at what changed, however busy the machine is. */
 const drawn = () => new Promise((then) => requestAnimationFrame(() => setTimeout(then, 5)));
+
+async function pass(milliseconds: number) {
+  await drawn();
+  clock += milliseconds;
+}
 
 const content = () => document.getElementById("content_wrapper") as HTMLElement;
 const button = (words: string, top = 0, run = () => {}) => html`
@@ -28,6 +35,7 @@ const buttons = (words: string) => html`
   ${button("Beneath")} ${button(words, 0, () => onFirst())} ${button("Hidden")} ${button("Other", 250)}`;
 
 beforeEach(async () => {
+  vi.spyOn(performance, "now").mockImplementation(() => (clock += 0.01));
   tapRule.isOn = true;
   guardTaps();
   replaceWrappers();
@@ -39,6 +47,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
+  vi.restoreAllMocks();
   tapRule.isOn = false;
   closeDialog();
 });
@@ -57,7 +66,7 @@ test.each<[what: string, change: () => void, next: string]>([
   await tap(NEARBY);
   expect(taken.mock.calls).toEqual([["First"]]);
   onFirst = () => {};
-  await pause(350);
+  await pass(350);
   await tap(SPOT);
   expect(taken.mock.lastCall).toEqual([next]);
   await tap(ELSEWHERE);
@@ -80,7 +89,7 @@ test.each<[how: string, ends: string, move: (list: HTMLElement) => void]>([
   await tap(SPOT);
   move(moving);
   await new Promise((ended) => moving.addEventListener(ends, ended));
-  await pause(350);
+  await pass(350);
   content().querySelector("time")?.append("0:59");
   await drawn();
   await tap(SPOT);
@@ -135,7 +144,7 @@ test("what comes while the finger is down does not take its tap; a finger that s
   await lift(SPOT);
   expect(taken).not.toHaveBeenCalled();
 
-  await pause(350);
+  await pass(350);
   await press(SPOT);
   await lift(ELSEWHERE);
   expect(taken.mock.calls).toEqual([["Other"]]);
@@ -161,7 +170,7 @@ test("a refused tap ticks nothing, follows no link and reaches no handler of its
   const box = document.querySelector("input");
   expect(box?.checked).toBe(false);
   expect(handled).not.toHaveBeenCalled();
-  await pause(350);
+  await pass(350);
   await tap(SPOT);
   expect(box?.checked).toBe(true);
 });

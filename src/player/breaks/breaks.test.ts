@@ -11,6 +11,7 @@ import { Resource } from "../../services/catalogue/records";
 import type { BreakRecord } from "../../services/content/resource";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
+import { holdLecture, tapControl } from "../lecture.fixture";
 import { PlayerManager } from "../manager";
 import { playerState } from "../state";
 import { BreakManager } from "./manager";
@@ -58,11 +59,12 @@ async function play(breaks: Record<number, Break>, second: number) {
   await open("Resource", { ...place, duration: second });
 }
 
+const openDue = () => tapControl(".break_button:not([hidden])");
+
 async function reach(pause: Break) {
   await play({ 20000: pause }, 20);
   await expect.poll(() => PlayerManager.dueBreak).toBeDefined();
-  if (pause.type === "question") await tap("Question");
-  if (pause.type === "quiz") await tap("Quiz");
+  if (pause.type === "question" || pause.type === "quiz") await openDue();
 }
 
 async function playsOn() {
@@ -163,9 +165,7 @@ describe("the lecture plays on", () => {
   });
 
   test.each([MCQ, PRACTICE])("when a $type is closed before its screen has come", async (pause) => {
-    await play({ 20000: pause }, 20);
-    await expect.poll(() => PlayerManager.dueBreak).toBeDefined();
-    document.querySelector<HTMLElement>(".break_button:not([hidden])")?.click();
+    await reach(pause);
     handleBackClick();
     await playsOn();
   });
@@ -205,8 +205,11 @@ test.each([
   ["begin-video", 0],
 ])("a panel's %s leads to second %i, also after the lecture", async (id, second) => {
   await play({ 10000: { type: "skip" }, [-1]: panel(`<button id="${id}">Again</button>`) }, 58.5);
+  await expect.element(button("Again")).toBeVisible();
+  const release = holdLecture();
   await tap("Again");
-  expect(PlayerManager.getTime()).toBeCloseTo(second, -0.5);
+  expect(Math.floor(PlayerManager.getTime() ?? Number.NaN)).toBe(second);
+  release();
   await playsOn();
 });
 
@@ -226,7 +229,8 @@ test("a quiz in a break leaves the history entry to the lecture", async () => {
   CONTROLLER.origin = { from: "Course", quiz: { ...place, resourceid: "81611" } };
   await play({ 20000: PRACTICE }, 20);
   await expect.poll(() => playerState.OBJECT_VIDEO_DETAILS).toBeDefined();
-  await tap("Quiz", "Continue", "End", "Ok");
+  await openDue();
+  await tap("Continue", "End", "Ok");
   await shows("Q 1");
   await tap("Continue");
   await playsOn();

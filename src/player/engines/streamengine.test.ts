@@ -91,19 +91,18 @@ test.each<[string, number, (request: Request) => Promise<Response>]>([
   "a piece that %s is reported after %i seconds, and asked for until it comes",
   async (_, seconds, answer) => {
     const { fetch } = window;
-    const network = vi
-      .spyOn(window, "fetch")
-      .mockImplementation((request, options) =>
-        request instanceof Request && request.url.endsWith("mpegts")
-          ? answer(request)
-          : fetch(request, options),
-      );
+    const data = await (await fetch(media("piece.mpegts"))).arrayBuffer();
+    let send = answer;
+    vi.spyOn(window, "fetch").mockImplementation((request, options) =>
+      request instanceof Request && request.url.endsWith("mpegts") ? send(request) : fetch(request, options),
+    );
     hurry();
     const start = performance.now();
     play(pieces("#EXTINF:10,", media("piece.mpegts")));
     await expect.poll(() => fail).toHaveBeenCalled();
     expect(performance.now() - start).toBeGreaterThan(100 * seconds);
-    network.mockRestore();
+    // At once: in this hurry a busy server would count as silent.
+    send = async () => new Response(data);
     await reaches(0.5);
   },
 );

@@ -5,7 +5,7 @@ import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { Note, ViewHistoryEntry } from "../../native";
-import { holdLecture, secondsPlayed } from "../../player/lecture.fixture";
+import { holdLecture, secondsPlayed, tapControl } from "../../player/lecture.fixture";
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
@@ -84,7 +84,7 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
 test("next leads into the next topic; what is refused leaves the lecture as it is", async () => {
   await play();
   await writes(1);
-  await userEvent.click(page.getByLabelText("Next"));
+  await tapControl("[aria-label=Next]");
   await expect.poll(title).toBe("Electric Field Lines");
   await writes(3);
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41212");
@@ -105,7 +105,7 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
 
   const { currPlayer } = PlayerManager;
   device.setOnline(false);
-  await userEvent.click(page.getByLabelText("Next"));
+  await tapControl("[aria-label=Next]");
   expect(message()).toBe("Internet is required.");
   expect([title(), PlayerManager.isPlaying(), viewings().length]).toEqual(["Electric Field Lines", false, 3]);
   press("Ok");
@@ -121,7 +121,7 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
 
 test("the word that a lecture is the first goes when the media notification leads on", async () => {
   await play({ resourceid: "511211" });
-  await userEvent.click(page.getByLabelText("Previous"));
+  await tapControl("[aria-label=Previous]");
   expect(message()).toContain("first");
   Reflect.get(window, "PlayerManager").nextVideo();
   await expect.poll(title).toBe("Coulomb's Law: Solved Examples");

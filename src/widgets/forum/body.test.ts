@@ -47,13 +47,12 @@ test.each([
   expect(questionTitle(body)).toBe(title);
 });
 
+/** Drawn as they are, each of them would keep the page busy until the test has run out of time. */
 test("a post of endless open tags takes no time, and shows its words", () => {
-  const began = performance.now();
   for (const tag of ["<a ", "<b>", "<div>", "<a href=x><p>"]) {
-    const title = questionTitle(`Why${tag.repeat(300_000 / tag.length)}`);
+    const title = questionTitle(`Why${tag.repeat(1_000_000 / tag.length)}`);
     expect(draw(title, "none").textContent).toBe("Why");
   }
-  expect(performance.now() - began).toBeLessThan(3000);
 });
 
 test("an address within a formula is no link", () => {

@@ -7,6 +7,7 @@ import { TEST } from "../../../../device/screens/places";
 import { message, shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import type { ViewHistoryEntry } from "../../../native";
+import { holdLecture } from "../../../player/lecture.fixture";
 import { PlayerManager } from "../../../player/manager";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
@@ -58,10 +59,12 @@ test("a video starts at its note, is refused at the topic's start, and hands not
     { duration: 1, totalduration: 1, endtime: "0", chapterid: MIXED.chapterid },
   ]);
 
+  const release = holdLecture();
   move("prev");
   await titled("A Video");
   await reaches(0);
-  expect(PlayerManager.getTime()).toBeCloseTo(Math.round(Number(entry?.lastseentime)) - 10, -0.6);
+  expect(PlayerManager.getTime()).toBe(Math.round(Number(entry?.lastseentime)) - 10);
+  release();
   expect(closed("inline")).toHaveLength(1);
   await reaches(Number(entry?.lastseentime) - 9);
   PlayerManager.seekVideo(59.5);

@@ -104,9 +104,11 @@ test("YouTube: a preview seeks in its own video only, and its cue is found", asy
   KitManager.seekBreak(4.5);
   await expect.poll(() => events.slice(0, 2)).toEqual(["start", "breakpoint"]);
 
+  const began = performance.now();
   loadYoutube();
   await reaches(0);
-  expect(KitManager.getTime()).toBeLessThan(4);
+  const passed = (performance.now() - began) / 1000;
+  expect(KitManager.getTime()).toBeLessThan(passed + 1);
 });
 
 test("YouTube: nothing loads under the cover, only the frame is believed, and its errors show", async () => {
