@@ -10,7 +10,12 @@ import { Chance } from "./random";
 const OUTINGS = 6;
 
 const { values } = parseArgs({
-  options: { seed: { type: "string", default: "1" }, minutes: { type: "string", default: "60" } },
+  options: {
+    seed: { type: "string", default: "1" },
+    minutes: { type: "string", default: "60" },
+    /** How many times slower than this machine the device is. */
+    slowdown: { type: "string", default: "1" },
+  },
 });
 const end = Date.now() + Number(values.minutes) * 60_000;
 const builds = { dist: launch("dist"), "dist-generic": launch("dist-generic") };
@@ -28,6 +33,8 @@ async function spendDay(day: number) {
   const page = await (await builds[build]).newDevice({ size, settings, downloadSeconds: 1 });
   page.setDefaultTimeout(5000);
   page.setDefaultNavigationTimeout(60_000);
+  const processor = await page.context().newCDPSession(page);
+  await processor.send("Emulation.setCPUThrottlingRate", { rate: Number(values.slowdown) });
   const errors = await watchErrors(page);
   const app = new App(page);
   try {

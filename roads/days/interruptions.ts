@@ -53,5 +53,7 @@ export const interruptions: Record<string, (app: App, chance: Chance) => Promise
 
   "has network again": (app) => app.setOnline(true),
 
+  "is forgotten by the portal": (app) => app.device((device) => device.portal.endSession()),
+
   "turns the device": (app) => app.device((device) => device.phone.turn()),
 };

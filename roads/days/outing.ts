@@ -51,6 +51,13 @@ const WAYS = {
     "the dashboard": ["Menu", "My Dashboard"],
     "the forum": ["Ask an expert"],
     "the store": [/^Explore$/],
+    "a payment": [
+      /^Explore$/,
+      /^Buy Medical|^FULL COURSES/,
+      /^Medical, Class XII/,
+      "ADD TO CART",
+      "GO TO CART",
+    ],
     "the notifications": ["Notifications"],
     "the subjects' menu": ["Menu"],
     "the chapter's menu": [...CHAPTER, "More"],
@@ -93,8 +100,7 @@ export async function goOut(app: App, home: Home, chance: Chance) {
 
 /** An interruption may have led elsewhere. The student then finds something else to do. */
 async function tapOn(app: App, name: string | RegExp, chance: Chance) {
-  const isHasty = chance.below(5) === 0;
-  console.log(`  ${isHasty ? "taps twice" : "taps"} on ${name}`);
+  const isHasty = tellTap(name, chance);
   await (isHasty ? app.tapTwice(name) : app.tap(name)).catch((error) => {
     if (!(error instanceof errors.TimeoutError)) throw error;
     console.log("    which isn't there");
@@ -102,11 +108,19 @@ async function tapOn(app: App, name: string | RegExp, chance: Chance) {
   });
 }
 
+/** True for a finger that taps twice. */
+function tellTap(name: string | RegExp, chance: Chance) {
+  const isHasty = chance.below(5) === 0;
+  console.log(`  ${isHasty ? "taps twice" : "taps"} on ${name}`);
+  return isHasty;
+}
+
 async function tapAnywhere(app: App, chance: Chance) {
   const spot = await app.page.evaluate(findControl, chance.next());
   if (!spot) return;
-  console.log(`  taps on "${spot.name}"`);
+  const isHasty = tellTap(`"${spot.name}"`, chance);
   await app.page.touchscreen.tap(spot.x, spot.y);
+  if (isHasty) await app.page.touchscreen.tap(spot.x, spot.y);
   if (!spot.isField) return;
   await app.page.keyboard.type("gauss");
   await app.page.keyboard.press("Enter");
