@@ -58,6 +58,16 @@ test.each<[string, () => string | Promise<string>]>([
   expect(fail).not.toHaveBeenCalled();
 });
 
+test("a jump back leaves nothing behind that lies far ahead", async () => {
+  play(media("lecture_480.m3u8"), 50);
+  await reaches(50.1);
+  video.pause();
+  video.currentTime = 1;
+  const held = () =>
+    Array.from({ length: video.buffered.length }, (_, range) => Math.floor(video.buffered.start(range)));
+  await expect.poll(held).toEqual([0]);
+});
+
 const whenAborted = ({ signal }: Request) =>
   new Promise<never>((_, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
 

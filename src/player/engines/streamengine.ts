@@ -33,6 +33,8 @@ const config: Partial<HlsConfig> = {
   maxBufferSize: 15_000_000,
   maxMaxBufferLength: 30,
   backBufferLength: 30,
+  // What jumps back have left ahead would else pile up.
+  frontBufferFlushThreshold: 30,
   manifestLoadPolicy: { default: list },
   playlistLoadPolicy: { default: list },
   fragLoadPolicy: { default: piece },
