@@ -41,6 +41,19 @@ beforeEach(async () => {
   await showScreen("Course");
 });
 
+test("whoever leaves while the device still turns ends the loading", async () => {
+  const turn = vi.spyOn(device.platform, "setDeviceOrientation").mockImplementation(() => {});
+  await play({ chapterid: "41212", resourceid: "521212" });
+  const loading = () => PlayerManager.currPlayer?.container.querySelector("video");
+  await expect.poll(() => loading()?.buffered.length).toBe(1);
+  const video = loading();
+  handleBackClick();
+  await isOpen("Course");
+  expect(video?.buffered.length).toBe(0);
+  expect(PlayerManager.currPlayer).toBeUndefined();
+  turn.mockRestore();
+});
+
 test("a lecture that is left has an entry with the seconds watched, and goes on shortly before that point", async () => {
   await play();
   await reaches(1);
