@@ -13,6 +13,7 @@ const lecture = (nid: string) => `#topic_title_wrapper_${nid} .resource`;
 
 compare("start to the subjects' cards", {
   goal: 1.5,
+  fill: twelveSubjects,
   app: (page) => timeLoad(page, CARD, () => page.goto(START_PAGE)),
   bare: (page, copy) => timeLoad(page, CARD, () => openBare(page, copy, copy.body)),
 });
@@ -104,6 +105,17 @@ async function weaken(page: Page): Promise<void> {
     downloadThroughput: throughput,
     uploadThroughput: throughput,
   });
+}
+
+/** Runs in the page: as many cards as a whole course has. */
+function twelveSubjects(): void {
+  const store = window.device?.store;
+  for (let nid = 9701; nid <= 9708; nid++) {
+    const record = { nid: `${nid}`, tid: `${nid}`, title: `Subject ${nid}` };
+    store?.saveObject("subject", nid, "content", JSON.stringify(record));
+    store?.addRelation("group", "233758", "subject", nid);
+    store?.addRelation("subject", nid, "chapter", "3121");
+  }
 }
 
 /** Runs in the page: 30 topics of 10 lectures, many with titles that wrap. */
