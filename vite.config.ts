@@ -46,7 +46,8 @@ const pageHead: Plugin = {
     if (isViewer) return head;
     return [
       ...head,
-      tag("script", { src: "../config/settings.js" }),
+      // Deferred, it still runs before the modules, and they are fetched at the same time.
+      tag("script", { src: "../config/settings.js", defer: "" }),
       ...(server ? [tag("script", { type: "module", src: "/device/start.ts" })] : []),
     ];
   },

@@ -51,6 +51,17 @@ export function whenSettled(run: () => void): void {
   else run();
 }
 
+/** Goes on once the student sees what the page has drawn so far. */
+export function nextPicture(): Promise<void> {
+  return new Promise((seen) => requestAnimationFrame(() => setTimeout(seen)));
+}
+
+/** Goes on once nothing is about to take over, and the student sees what there is. */
+export async function inSight(): Promise<void> {
+  await new Promise<void>((settled) => whenSettled(settled));
+  await nextPicture();
+}
+
 /**
  * Called by what takes a while before it opens a screen. The signal ends once the student does something else, who
  * presses back or opens another screen.

@@ -1,10 +1,10 @@
 import { APP_USER_GROUPS } from "../../config/groups";
 import type { Text } from "../../core/dialogs";
 import { hasId } from "../../core/lists";
-import { saveRecord } from "../../core/objectstore";
 import { reloadStartPage } from "../../core/startpage";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
+import { saveProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -82,7 +82,7 @@ export async function bootstrapUser(user: UserRecord, groups: string[]): Promise
 /** Keeps the learner's data, once there is a database for them. */
 export function saveUserData(user: UserRecord, groups: string[], products: Product[]): void {
   signinState.DATABASE_DOWNLOADED = true;
-  if (products.length) saveRecord("userproducts", user.uid, products);
+  if (products.length) saveProducts(products, user.uid);
   CONTROLLER.getService("User").saveUser({ ...user, groups });
 }
 

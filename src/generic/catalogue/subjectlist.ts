@@ -1,4 +1,4 @@
-import { chaptersOf } from "../../services/catalogue/catalogue";
+import { chapterCount } from "../../services/catalogue/catalogue";
 import type { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { OBJECT_PRESET } from "../config/constants";
@@ -57,7 +57,7 @@ function getAllCategoryInfo(subject: ListedSubject, groupid: string): Tile {
   return {
     ...subject,
     posterpath: CONTROLLER.getService("ContentUtils").pictureOf(subject, OBJECT_PRESET),
-    courseslength: subject.courseslength ?? chaptersOf(subject.nid, groupid).length,
+    courseslength: subject.courseslength ?? chapterCount(subject.nid, groupid),
     isLocked: settings.SHOW_UNSUBSCRIBED_CATEGORIES && !settings.UNIQUE_GROUPS && !subject.subscribed,
   };
 }

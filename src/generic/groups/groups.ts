@@ -1,3 +1,4 @@
+import { keptWhileOpening } from "../../core/life/kept";
 import { readRecord } from "../../core/objectstore";
 import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type Resource } from "../../services/catalogue/records";
@@ -7,7 +8,13 @@ import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { displayTitle, eachOnce, isSecondFirst } from "./grouprule";
 
-const groupOf = (nid = "") => readRecord(OBJECT_GROUP, nid, Group);
+const records = keptWhileOpening(() => new Map<string, Group | undefined>());
+
+function groupOf(nid = ""): Group | undefined {
+  const known = records();
+  if (!known.has(nid)) known.set(nid, readRecord(OBJECT_GROUP, nid, Group));
+  return known.get(nid);
+}
 
 /** The groups that the device holds, under the titles that screens show. */
 export function getUserGroupsToBeShown(groupids: readonly string[]): Group[] {

@@ -8,6 +8,7 @@ import { notLoaded } from "../../core/markup/notice";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Bookmark, BookmarkQuery } from "../../services/bookmarks/bookmarks";
+import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_ID } from "../../session/session";
 import { switchGroup } from "../../shell/entry/groupswitch";
 import { MavrinView } from "../../shell/frame/mavrinview";
@@ -31,7 +32,7 @@ const ORDERS = {
 
 /** The student's bookmarks in a group, or in one of its subjects or chapters. */
 export class BookmarksView extends MavrinView {
-  readonly #groupid = platform.getPreference("chosenDbGroup") || CONTROLLER.place.groupid;
+  readonly #groupid = chosenGroup() || CONTROLLER.place.groupid;
   #subject = ALL_SUBJECTS;
   #chapter = ALL_CHAPTERS;
   /** Only the answer to the last question is drawn. */

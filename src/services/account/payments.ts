@@ -93,8 +93,8 @@ function settlePayments(products: Product[]): void {
 
 /** Whether the enrollment form waits, and for this student. */
 export function isEnrollmentDue(): boolean {
-  const payer = platform.getPreference("paymet_uid");
-  return platform.getPreference("buynowsuccess") === "true" && (!payer || payer === OBJECT_USER_ID);
+  if (platform.getPreference("buynowsuccess") !== "true") return false;
+  return ["", OBJECT_USER_ID].includes(platform.getPreference("paymet_uid"));
 }
 
 /** Where the enrollment form looks for it. */

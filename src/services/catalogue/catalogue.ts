@@ -33,6 +33,11 @@ export function countBelow(path: string[], catid: string, courseid: string, grou
   return cached(key, () => countAlong(type, id, steps, groupid));
 }
 
+/** A count comes much sooner than the list. None may mean that they are still on their way, so none is looked up. */
+export function chapterCount(catid: string, groupid: string): number {
+  return countBelow([], catid, "", groupid) || chaptersOf(catid, groupid).length;
+}
+
 export function ebookCount(catid: string, courseid: string, groupid: string): number {
   return countBelow([OBJECT_BOOK], catid, courseid, groupid);
 }

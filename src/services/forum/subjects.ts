@@ -3,7 +3,7 @@ import { settings } from "../../config/settings";
 import { LEARN_MORE_CATID } from "../../config/subjects";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
-import { platform } from "../../native";
+import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { storedProducts } from "../account/products";
 import { chaptersOf } from "../catalogue/catalogue";
@@ -15,7 +15,7 @@ const readGroup = (nid: string) => readRecord(OBJECT_GROUP, nid, Group);
 
 /** The groups that the forum shows: those of the chosen class, else all of the student's. */
 export function forumGroups(): string[] {
-  const chosen = CONTROLLER.getVariable("chosenClass") || platform.getPreference("chosenDbGroup");
+  const chosen = CONTROLLER.getVariable("chosenClass") || chosenGroup();
   return orderUserGroups(chosen ? chosen.split(",") : OBJECT_USER_GROUPS);
 }
 

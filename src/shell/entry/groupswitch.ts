@@ -8,6 +8,7 @@ import { reloadStartPage } from "../../core/startpage";
 import { type PreferenceName, platform } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
+import { chooseGroup } from "../../session/chosengroup";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
 import { switchStep } from "../groups/grouprule";
 import { setUserProductType } from "../student/product";
@@ -44,7 +45,7 @@ export async function switchGroup(
   if (step === "open") {
     // The session names only the groups that came last, although the store may hold earlier ones too.
     if (OBJECT_USER_DATA && !OBJECT_USER_GROUPS.includes(group)) openDatabase(OBJECT_USER_DATA, [group]);
-    else platform.setPreference("chosenDbGroup", group);
+    else chooseGroup(group);
     // A class chosen earlier would go on counting.
     CONTROLLER.setVariable("chosenClass", undefined);
     resetAllCachedConstants();

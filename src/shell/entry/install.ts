@@ -10,6 +10,7 @@ import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
 import { storeProducts } from "../../services/account/payments";
 import { Book, Group, type Product } from "../../services/catalogue/records";
+import { chooseGroup, chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { getUserGroups, needsContent, preferredGroup } from "../groups/grouprule";
@@ -62,7 +63,7 @@ export async function installContent({ group, isNew, byRollNumber }: InstallOpti
     return false;
   }
 
-  const earlier = [platform.getProperty("chosenDbGroup"), platform.getPreference("chosenDbGroup")];
+  const earlier = [platform.getProperty("chosenDbGroup"), chosenGroup()];
   const preferred = group ?? (isNew ? undefined : preferredGroup(groups, earlier));
   const wanted = preferred ? [preferred] : groups;
   if (group || needsContent(deviceFor(user, wanted))) {
@@ -110,7 +111,7 @@ export function buildFailure(problem: string, institute: string): string {
 export function openDatabase(user: UserRecord, groups: string[], preferred = ""): void {
   const session = saveUserData(user, groups);
   const [first = ""] = orderUserGroups(groups);
-  platform.setPreference("chosenDbGroup", groups.includes(preferred) ? preferred : first);
+  chooseGroup(groups.includes(preferred) ? preferred : first);
   platform.initializeUser(stringify(session));
 }
 

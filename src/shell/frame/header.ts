@@ -76,10 +76,17 @@ const header = (title: Text, { search = true, rightMenu = {}, ...options }: Head
     ${rightMenu ? moreSign(rightMenu) : nothing}
   </div>`;
 
-/** Large text and long titles make the header higher, and what sticks below it has to know. */
+/** The height that the styles expect, in pixels. */
+const USUAL_HEIGHT = 56;
+
+/**
+ * Large text and long titles make the header higher, and what sticks below it has to know. It isn't told of the usual
+ * height: each change styles the whole page anew.
+ */
 const heightWatch = new ResizeObserver((entries) => {
-  for (const { target } of entries) {
-    target.parentElement?.style.setProperty("--header", `${target.clientHeight}px`);
+  for (const { target, contentRect } of entries) {
+    const height = contentRect.height === USUAL_HEIGHT ? "" : `${target.clientHeight}px`;
+    target.parentElement?.style.setProperty("--header", height);
   }
 });
 
@@ -97,8 +104,8 @@ function openNotifications(): void {
 
 /** Marks the bell while there are notifications that the student hasn't read. */
 export function checkNotifications(): void {
-  const isAllRead = platform.getNotificationUnReadCount(OBJECT_USER_ID) === 0;
-  document.querySelector(".unread_notification")?.classList.toggle("hidden", isAllRead);
+  const mark = document.querySelector(".unread_notification");
+  mark?.classList.toggle("hidden", platform.getNotificationUnReadCount(OBJECT_USER_ID) === 0);
 }
 
 /** The sign turns until the header is drawn again. */

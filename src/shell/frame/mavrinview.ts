@@ -16,7 +16,8 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
     // A screen stands with a part missing, but not on an empty page or on what the one before it has left.
     if (hasFailed && [before, undefined].includes(lastDrawn())) throw new Error("no content was drawn");
     this.setCustomStyles(...params);
-    divFadeIn();
+    // The first screen has nothing to take the place of, and is waited for.
+    if (before) divFadeIn();
   }
 
   getTitle(..._params: P): string {

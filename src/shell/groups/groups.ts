@@ -1,11 +1,11 @@
 import { OBJECT_CATEGORY, OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
-import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
-import { chaptersOf, countBelow, listBelow } from "../../services/catalogue/catalogue";
+import { chapterCount, listBelow } from "../../services/catalogue/catalogue";
 import { titleAmong } from "../../services/catalogue/grouptitles";
 import { Group, type ListOf, type Product, type Subject } from "../../services/catalogue/records";
+import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { orderGroups } from "./grouprule";
 
@@ -19,7 +19,7 @@ interface GroupTab extends Group {
 
 /** The groups of the class that the student has chosen; without a choice, all of the student's groups. */
 export function getChoosenGroups(): string[] {
-  const chosen = CONTROLLER.getVariable("chosenClass") || platform.getPreference("chosenDbGroup");
+  const chosen = CONTROLLER.getVariable("chosenClass") || chosenGroup();
   return chosen ? chosen.split(",") : OBJECT_USER_GROUPS;
 }
 
@@ -31,10 +31,7 @@ export function orderUserGroups(groupids: readonly string[]): string[] {
 
 /** The group's subjects that the student has bought, as far as they have chapters. */
 export function getSubjectsWithChapters(groupid: string): Subject[] {
-  // A count comes much sooner than the list. None may mean that they are still on their way, so none is looked up.
-  const hasChapters = ({ nid }: Subject) =>
-    countBelow([], nid, "", groupid) > 0 || chaptersOf(nid, groupid).length > 0;
-  return getUserProductCategories(groupid).subject.filter(hasChapters);
+  return getUserProductCategories(groupid).subject.filter(({ nid }) => chapterCount(nid, groupid) > 0);
 }
 
 /** The group's subjects that the student has bought; all of them for a student without products. */

@@ -10,7 +10,7 @@ import { parseSharedLink } from "./sharedlink";
 /** The link that is given, else the one that the native part has left. */
 export function takeSharedLink(url: string): string {
   const link = url || platform.getPreference("shareddata");
-  platform.setPreference("shareddata", "");
+  if (link) platform.setPreference("shareddata", "");
   return link;
 }
 

@@ -5,6 +5,7 @@ import { readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { Group } from "../../services/catalogue/records";
+import { chosenGroup } from "../../session/chosengroup";
 import { switchGroup } from "../entry/groupswitch";
 import { isHeld } from "../frame/back/back";
 import { getUserGroups } from "../groups/grouprule";
@@ -85,7 +86,7 @@ function openTarget<T extends TargetType>(type: T, notification: Notification): 
 function openPlace(place: Data<"course">, notification: Notification): void {
   const open = () => callCoursePage(place);
   const held = groupsOf(notification).filter((nid) => isAtHand([nid]));
-  const group = held.includes(platform.getPreference("chosenDbGroup")) ? undefined : ownGroupAmong(held);
+  const group = held.includes(chosenGroup()) ? undefined : ownGroupAmong(held);
   if (!group) return open();
   switchGroup(group, {
     open: () => {

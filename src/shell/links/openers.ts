@@ -17,10 +17,10 @@ import { showProgress } from "../../core/life/progress";
 import { extractQueryParam } from "../../core/markup/text";
 import { allRecords, findRecord, readRecord } from "../../core/objectstore";
 import type { Origin, Place } from "../../core/origin";
-import { platform } from "../../native";
 import { isAudioSubject } from "../../services/catalogue/audiosubject";
 import { chaptersOf, listBelow } from "../../services/catalogue/catalogue";
 import { Chapter, Group, Resource, Subject } from "../../services/catalogue/records";
+import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { isQuizViewable, isResourcePlayable } from "../access/access";
 import { checkSdCardCompatibility } from "../access/memorycard";
@@ -106,7 +106,7 @@ export function renderAskanExpertView(question?: string): void {
 }
 
 export async function callTestCollection(address: string): Promise<void> {
-  const group = readRecord(OBJECT_GROUP, groupInUse(), Group);
+  const group = readRecord(OBJECT_GROUP, chosenGroup(), Group);
   if (group?.title.includes("Classic")) return showUserSubscriptionError();
   if (!requireInternet()) return;
   const approach = beginApproach();
@@ -172,7 +172,7 @@ function mayOpen(...question: Parameters<typeof isResourcePlayable>): boolean {
 }
 
 function openSubject(catid: string): void {
-  if (!chaptersOf(catid, groupInUse()).length) {
+  if (!chaptersOf(catid, chosenGroup()).length) {
     return corvane_dialog_show(`There are no ${OBJECT_COURSE}s under this ${OBJECT_CATEGORY}`);
   }
   enterSectionOf(catid);
@@ -196,7 +196,7 @@ function openCourse(courseid: string, subject: string, ...list: [] | ["tests"]):
     arrive(place);
     CONTROLLER.loadView("Course", courseid, ...list);
   };
-  if (place.groupid === groupInUse()) open();
+  if (place.groupid === chosenGroup()) open();
   else switchGroup(place.groupid, { open });
 }
 
@@ -210,13 +210,9 @@ function placeOf(courseid: string, known: { catid?: string; groupid?: string } =
 
 /** The group in use if the chapter belongs to it, else another one that is on the device. */
 function groupOf(groups: string[]): string {
-  const inUse = groupInUse();
+  const inUse = chosenGroup();
   if (groups.includes(inUse)) return inUse;
   return groups.find((nid) => readRecord(OBJECT_GROUP, nid, Group)) ?? inUse;
-}
-
-function groupInUse(): string {
-  return platform.getPreference("chosenDbGroup");
 }
 
 export function subjectWithTid(wanted: string): string {

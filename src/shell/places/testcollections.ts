@@ -5,8 +5,8 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { beginApproach } from "../../core/life/life";
 import { showProgress } from "../../core/life/progress";
 import { hasId } from "../../core/lists";
-import { platform } from "../../native";
 import type { TestCollection } from "../../services/quiz/collection";
+import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { showUserSubscriptionError } from "../access/subscription";
 import { onAccessDenied } from "../entry/denied";
@@ -64,7 +64,7 @@ export async function askForCollections(
   return !approach.aborted && isGranted(result) ? result : undefined;
 }
 
-const activeGroup = () => CONTROLLER.place.groupid || platform.getPreference("chosenDbGroup");
+const activeGroup = () => CONTROLLER.place.groupid || chosenGroup();
 
 export const canListCollections = () => settings.OFFLINE_TEST_SERIES || requireInternet();
 

@@ -1,4 +1,5 @@
 import { CONTROLLER } from "../../core/controller";
+import { inSight } from "../../core/life/life";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { OBJECT_USER_DATA, updateSessionUser } from "../../session/session";
@@ -17,6 +18,7 @@ export function blockUser(): boolean {
 
 /** The answer counts whichever screen is open by then. */
 const checkAccount = guard("blockUser", async () => {
+  await inSight();
   const answer = await askUserInfo();
   // Who is shut out has the sign-in before them, where another student may come in.
   if (!OBJECT_USER_DATA || OBJECT_USER_DATA.loginRequiredOnline) return;

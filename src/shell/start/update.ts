@@ -15,6 +15,9 @@ const AppUpdate = record({
 export function noteAppUpdate(): void {
   const update = fromJson(platform.isUpdateAvailable(), AppUpdate);
   if (!update) {
+    const isNoted =
+      platform.getPreference("force_update_app") === "true" || platform.getPreference("message_cycle") !== "";
+    if (!isNoted) return;
     for (const key of ["session_count", "dailog_title", "dailog_description", "message_cycle"] as const) {
       platform.deletePreference(key);
     }

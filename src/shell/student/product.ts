@@ -1,7 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
 import type { Flag } from "../../core/variables";
-import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
+import { chosenGroup } from "../../session/chosengroup";
 import { setProductType } from "../../session/session";
 import { productInUse } from "./productrule";
 
@@ -13,7 +13,7 @@ export let BLOCK_TAKE_A_LESSON: Flag = "false";
 /** Brings the session in line with what the student has bought for the group in use. */
 export function setUserProductType(testSeries = false): void {
   const products = storedProducts();
-  const product = productInUse(products, platform.getPreference("chosenDbGroup"), testSeries);
+  const product = productInUse(products, chosenGroup(), testSeries);
   setProductType(product.type);
   CONTENT_WATCH_HOURS = product.watchHours;
   BLOCK_TAKE_A_LESSON = product.isLive ? "true" : "false";

@@ -1,5 +1,6 @@
 import type { TemplateResult } from "lit-html";
 import { scroller } from "../../core/dom/page";
+import { nextPicture } from "../../core/life/life";
 import { drawTemplate } from "../../core/markup/templates";
 import "./longlist.css";
 
@@ -17,7 +18,7 @@ export function fillRows(contents: (() => TemplateResult)[], life: AbortSignal, 
   const fill = (count: number) => {
     if (life.aborted) return;
     for (const { row, content } of waiting.splice(0, count)) if (content) drawTemplate(content(), row);
-    if (waiting.length) requestAnimationFrame(() => setTimeout(() => fill(ROWS_AT_ONCE)));
+    if (waiting.length) nextPicture().then(() => fill(ROWS_AT_ONCE));
     else done();
   };
   fill(Math.max(ROWS_AT_ONCE, waiting.filter(({ distance }) => distance < innerHeight).length));

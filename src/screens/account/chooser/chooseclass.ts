@@ -1,5 +1,5 @@
 import { CONTROLLER } from "../../../core/controller";
-import { platform } from "../../../native";
+import { chosenGroup } from "../../../session/chosengroup";
 import { ChooseDatabaseView } from "./choosedatabase";
 
 /** The chooser that the app opens: it knows the group in use, and classroom students. */
@@ -13,6 +13,6 @@ export class ChooseClassView extends ChooseDatabaseView {
   }
 
   protected override currentChoice(): string {
-    return super.currentChoice() || platform.getPreference("chosenDbGroup");
+    return super.currentChoice() || chosenGroup();
   }
 }

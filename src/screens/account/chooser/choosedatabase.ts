@@ -1,8 +1,8 @@
 import { OBJECT_GROUP } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
-import { platform } from "../../../native";
 import { Group } from "../../../services/catalogue/records";
+import { chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { switchGroup } from "../../../shell/entry/groupswitch";
 import { ChooserView } from "./chooserview";
@@ -34,7 +34,7 @@ export class ChooseDatabaseView extends ChooserView {
   /** All screens then work with the class, or with one of the two groups that it stands for. */
   protected override choose(nid: string): Promise<void> {
     const groups = nid.split(",");
-    const inUse = platform.getPreference("chosenDbGroup");
+    const inUse = chosenGroup();
     const group = groups.includes(inUse) ? inUse : (groups[0] ?? "");
     const open = () => {
       CONTROLLER.setVariable("chosenClass", nid);

@@ -3,6 +3,7 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortJSONArray } from "../../../core/lists";
 import { platform, stringify } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
+import { chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { switchGroup } from "../../../shell/entry/groupswitch";
 import { ChooserView } from "./chooserview";
@@ -18,7 +19,7 @@ export class ChooseGroupView extends ChooserView {
     if (!platform.getPreference("bootstrappedDbGroups")) {
       platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));
     }
-    this.renderChoices(sortJSONArray(this.getUserGroups(), "nid"), platform.getPreference("chosenDbGroup"));
+    this.renderChoices(sortJSONArray(this.getUserGroups(), "nid"), chosenGroup());
   }
 
   protected override choose(nid: string): Promise<void> {

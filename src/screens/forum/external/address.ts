@@ -4,6 +4,7 @@ import { CONTROLLER } from "../../../core/controller";
 import { readRecord } from "../../../core/objectstore";
 import { platform } from "../../../native";
 import { Group, Subject } from "../../../services/catalogue/records";
+import { chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_ID } from "../../../session/session";
 
 const STREAMS = ["NEET", "AIPMT", "JEE", "FOUNDATION", "BOARD", "Foundation", "Board"];
@@ -21,7 +22,7 @@ export function getClassAndStream(title: string): { selectedClass: string; selec
 /** The signed address of the institute's own forum. It names the student, and where in the course they are. */
 export function externalForum({ withClass }: { withClass: boolean }): string {
   // A notification may lead here before any screen has set the group.
-  const groupid = CONTROLLER.getVariable("activegroupid") || platform.getPreference("chosenDbGroup");
+  const groupid = CONTROLLER.getVariable("activegroupid") || chosenGroup();
   const group = readRecord(OBJECT_GROUP, groupid, Group);
   if (!group) throw new Error(`The device lacks the group "${groupid}"`);
   const catid = CONTROLLER.getVariable("activecatid");

@@ -6,6 +6,7 @@ import { platform } from "../../../native";
 import { bannersFor, classText, solutionsFor } from "../../../services/account/classfile";
 import type { Banner } from "../../../services/account/user";
 import type { Group } from "../../../services/catalogue/records";
+import { chosenGroup } from "../../../session/chosengroup";
 import { requireInternet } from "../../../shell/frame/online";
 import type { Slide } from "../../../widgets/controls/carousel";
 import { withScheme } from "../../../widgets/weblinks";
@@ -21,7 +22,7 @@ export async function loadBannersOnline(groups: readonly Group[]): Promise<Slide
       if (typeof file === "object") homeState.BANNER_URLS_ONLINE = file;
     });
   }
-  const chosen = groups.find(({ nid }) => nid === platform.getPreference("chosenDbGroup"));
+  const chosen = groups.find(({ nid }) => nid === chosenGroup());
   const file = homeState.BANNER_URLS_ONLINE;
   const banners = file ? bannersFor(file, classText(titlesOf(groups), chosen?.title)) : [];
   if (!banners.length) return loadBannersOffline();

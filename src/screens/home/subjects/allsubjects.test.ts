@@ -105,10 +105,12 @@ test("groups and products of the wrong shape are a failure, and the old ones sta
 });
 
 test("each card costs four native calls, and none when it is drawn again", async () => {
+  const calls = () => device.calls().filter(({ name }) => name.includes("Relat")).length;
   const callsToDraw = async () => {
-    const before = device.calls().length;
+    const before = calls();
     await land();
-    return device.calls().length - before;
+    await expect.poll(() => texts(".contents > span:first-child").every(Boolean)).toBe(true);
+    return calls() - before;
   };
   const withFour = await callsToDraw();
   const again = await callsToDraw();

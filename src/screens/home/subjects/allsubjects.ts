@@ -1,6 +1,6 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { beginApproach } from "../../../core/life/life";
+import { beginApproach, nextPicture } from "../../../core/life/life";
 import { showProgress } from "../../../core/life/progress";
 import { drawTemplate } from "../../../core/markup/templates";
 import { client, platform } from "../../../native";
@@ -35,6 +35,9 @@ import "./allsubjects.css";
 
 /** Whether content was still coming when subjects were last drawn: what has been read since may lack some of it. */
 let isBuilding = false;
+
+/** For so many milliseconds the page may stand still. */
+const UNNOTICED = 10;
 
 /** Whether the app has shown its first subjects. */
 let hasShown = false;
@@ -116,12 +119,16 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     if (isBuilding) this.#content = this.awaitContent();
   }
 
-  /** The start shows the cards first: each count is a question to the device's database. */
+  /** Each count is a question to the device's database. The start shows the cards first, and taps get in between. */
   private async renderCounts(subjects: SubjectInfo[], groupid: string): Promise<void> {
-    if (!hasShown) await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
-    if (this.life.aborted) return;
+    let due = hasShown ? performance.now() + UNNOTICED : 0;
     hasShown = true;
     for (const { nid, display_type } of subjects) {
+      if (performance.now() > due) {
+        await nextPicture();
+        due = performance.now() + UNNOTICED;
+      }
+      if (this.life.aborted) return;
       const card = document.querySelector<HTMLElement>(`#category_${nid} .contents`);
       if (card) drawTemplate(contents(display_type, countContents(nid, groupid)), card);
     }

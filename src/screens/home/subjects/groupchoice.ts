@@ -6,6 +6,7 @@ import { readRecord } from "../../../core/objectstore";
 import { platform, stringify } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
 import { Group } from "../../../services/catalogue/records";
+import { chooseGroup, chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
 import { homeState } from "../state";
@@ -13,7 +14,7 @@ import { homeState } from "../state";
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
 export function heldGroups(): Group[] {
   // The app may have ended before the session learnt of the group that was chosen.
-  const chosen = boughtGroups().filter((nid) => nid === platform.getPreference("chosenDbGroup"));
+  const chosen = boughtGroups().filter((nid) => nid === chosenGroup());
   const nids = [...new Set([...OBJECT_USER_GROUPS, ...chosen])];
   return orderGroups(nids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []));
 }
@@ -39,13 +40,12 @@ function boughtGroups(): string[] {
 
 /** The group whose subjects show. From now on the app works with it. */
 export function activateGroup(groups: Group[]): string {
-  const inUse = platform.getPreference("chosenDbGroup");
+  const inUse = chosenGroup();
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
   const held = groups.map(({ nid }) => nid);
   const group = pickGroup(held, choices, CONTROLLER.place.groupid) || inUse;
   // An earlier version may have left one whose content never came, or "null".
-  if (group && !inUse.split(",").some((nid) => held.includes(nid)))
-    platform.setPreference("chosenDbGroup", group);
+  if (group && !inUse.split(",").some((nid) => held.includes(nid))) chooseGroup(group);
   platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   if (!platform.getPreference("bootstrappedDbGroups")) {
     platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));

@@ -12,6 +12,7 @@ import { storedProducts } from "../../../services/account/products";
 import type { Product } from "../../../services/catalogue/records";
 import { checkCourseSubscribtion } from "../../../services/catalogue/subscriptions";
 import { getVideoPercentageCount, type Viewing, viewingsBelow } from "../../../services/catalogue/viewings";
+import { chosenGroup } from "../../../session/chosengroup";
 import { hasRollNumber, USER_PRODUCT_TYPE } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { bindRedownloadResourceClick } from "../../../shell/downloads/control";
@@ -238,5 +239,5 @@ function showDownloads(topics: readonly TopicItem[]): void {
 
 function boughtProducts(): Product[] {
   const products = storedProducts();
-  return productsFor(products, platform.getPreference("chosenDbGroup"));
+  return productsFor(products, chosenGroup());
 }
