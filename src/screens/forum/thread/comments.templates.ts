@@ -24,7 +24,7 @@ export const commentCount = (count: number) => html`
   <p id="comments_count" class="forum_line" role="img" aria-label="${count} comments">${icon("comment")}${count}</p>`;
 
 export const question_with_comments = (page: Page) => html`
-  <div class="page lists">
+  <div class="page narrow">
     <div class="forum_line discussion">${icon("ask")}${questionPath(page.question)}</div>
     <article class="card forum_card">
       ${postBody(page.question.body, "anywhere")}

@@ -14,7 +14,7 @@ interface ExpertAnswers extends ListPlace {
 }
 
 const expertanswers = (answers: ForumComment[]) => html`
-  <div class="page lists">
+  <div class="page narrow">
     ${answers.map(({ body }) => html`<article class="card">${postBody(body, "answer")}</article>`)}
     ${answers.length ? "" : notice("ask", "No expert has answered yet.")}
   </div>`;
