@@ -52,11 +52,16 @@ road("who presses back while a notified lecture is still opening has thought bet
   await app.signIn();
   await app.tap("Physics", "Electric Charges and Fields");
   await expect(app.text("Gauss's Law: Summary")).toBeVisible();
+  // Both in the page: a busy machine may bring a command from here only when the lecture has opened.
   await follow(app, LECTURE);
-  await app.back();
+  await app.page.evaluate(`(async () => {
+    while (!device.isBusy) await new Promise((then) => setTimeout(then));
+    handleBackClick();
+  })()`);
   await expect(app.text("Current Electricity")).toBeVisible();
   await app.page.waitForTimeout(1000);
   await expect(app.page.locator("video")).toHaveCount(0);
+  await expect(app.page.getByRole("heading", { name: "Notifications" })).toHaveCount(0);
   expect(await app.device((device) => device.isBusy)).toBe(false);
 });
 

@@ -22,6 +22,15 @@ export function holdLecture(): () => void {
   };
 }
 
+/** Lets the lecture play to that second and stand still there, however seldom a busy page looks at it. */
+export async function playTo(second: number): Promise<void> {
+  PlayerManager.playVideo();
+  await new Promise<void>((reached) => {
+    PlayerManager.currPlayer?.on("timeupdate", () => (PlayerManager.getTime() ?? 0) > second && reached());
+  });
+  PlayerManager.pauseVideo();
+}
+
 /** A tap that counts also when the control has faded, as all do after a few seconds of a lecture that plays. */
 export async function tapControl(selector: string): Promise<void> {
   const control = () => document.querySelector<HTMLElement>(selector);

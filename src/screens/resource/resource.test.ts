@@ -5,7 +5,7 @@ import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import type { Note, ViewHistoryEntry } from "../../native";
-import { holdLecture, secondsPlayed, tapControl } from "../../player/lecture.fixture";
+import { holdLecture, playTo, secondsPlayed, tapControl } from "../../player/lecture.fixture";
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
@@ -60,9 +60,7 @@ test("a lecture that is left has an entry with the seconds watched, and goes on 
   expect(isUpright()).toBe(false);
   PlayerManager.pauseVideo();
   PlayerManager.seekVideo(30);
-  PlayerManager.playVideo();
-  await reaches(31);
-  PlayerManager.pauseVideo();
+  await playTo(31);
   const watched = secondsPlayed();
   // The device may end the app at any moment, above all while another one is in front.
   expect(written().at(-1)?.lastseentime).toBeGreaterThanOrEqual(30);
