@@ -69,6 +69,7 @@ const PERSONAL: PreferenceName[] = [
   "zohocall",
   "required_mob_verification",
   "isEmailAttributeSet",
+  "first_time_register",
 ];
 
 /** Takes the record as the session's and keeps it for the next start. */
