@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { stringify } from "../../native";
+import { type Json, type ReplyEnvelope, stringify } from "../../native";
 import { OBJECT_USER_DATA, restoreSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { changeClass } from "./changeclass";
@@ -92,6 +92,22 @@ test.each([
   await onSurveyCompleted();
   expect(openedPages()).toEqual(["index.html?ftl=true"]);
   expect(platform.getPreference("socialLogin"), "the way back in").toBe("true");
+});
+
+test("a newcomer of the sign-on site stays with the survey where the portal doesn't answer", async () => {
+  const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  platform.setPreference("ssoLogin", "true");
+  const noAnswer = "" as Json<ReplyEnvelope>;
+  vi.spyOn(platform, "makeHttpPostCall").mockReturnValueOnce(noAnswer);
+  await onSurveyCompleted();
+  expect(message()).toBe("Internet is required.");
+  vi.spyOn(platform, "makeHttpGetCall").mockReturnValueOnce(noAnswer);
+  await onSurveyCompleted();
+  expect(message()).toBe("Internet is required.");
+  expect([opened.mock.calls, openedPages()]).toEqual([[], []]);
+  await onSurveyCompleted();
+  expect(openedPages()).toEqual(["index.html?ftl=true"]);
+  opened.mockRestore();
 });
 
 test("a registration whose content the page fetches leaves it to that to go on", async () => {

@@ -1,6 +1,7 @@
 import { OBJECT_GROUP } from "../../config/constants";
-import { USER_ALREADY_REGISTERED } from "../../config/messages";
+import { INTERNET_ERROR, USER_ALREADY_REGISTERED } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
+import { corvane_dialog_show, type Text } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { reloadStartPage } from "../../core/startpage";
 import { parse, platform } from "../../native";
@@ -31,13 +32,13 @@ async function registerUser(): Promise<void> {
 
   const created = user.createUser(registration);
   // An earlier try may have come this far; whether the account is the student's shows with the password.
-  if (created !== "true" && created !== USER_ALREADY_REGISTERED) return showEntryError(created);
+  if (created !== "true" && created !== USER_ALREADY_REGISTERED) return showError(created);
   if (created === "true") platform.setPreference("first_time_register", "true");
   const signedIn = user.loginUser({ username: email, email, password });
-  if (signedIn !== "true") return showEntryError(signedIn);
+  if (signedIn !== "true") return showError(signedIn);
   platform.setProperty("registration", "completed");
   const isStillComing = signinState.NETWORK_BOOTSTRAP;
-  if (!(await loginSuccess({ isNew: true, reload: false }))) return;
+  if (!(await loginSuccess({ isNew: true, reload: false, showError }))) return;
 
   const isVerified = registration.mobile_verified === "true";
   user.leadLog(await callSaveLead(name, phone, signinState.USER_OTP, isVerified, registeredProduct()?.nid));
@@ -46,6 +47,12 @@ async function registerUser(): Promise<void> {
   platform.setProperty("userRegistration", "true");
   // The "Bootstrap" screen opens the start page once the content is there.
   if (!isStillComing) reloadStartPage({ ftl: "true" });
+}
+
+/** Without an answer the student stays, and sends the same again: the sign-on site's page would cost them every step. */
+function showError(text: Text): void {
+  if (text === INTERNET_ERROR) corvane_dialog_show(text);
+  else showEntryError(text);
 }
 
 /** Has the native side ask the portal from now on for changes of the student's content. */
