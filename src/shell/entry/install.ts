@@ -1,6 +1,12 @@
 import { html } from "lit-html";
 import { COACH_MARK_USER_TIMESTAMP, OBJECT_BOOK, OBJECT_GROUP } from "../../config/constants";
-import { ERROR_MESSAGE, INSTALLATION_ERROR, NO_USER_GROUPS, NO_USER_PRODUCTS } from "../../config/messages";
+import {
+  ERROR_MESSAGE,
+  INSTALLATION_ERROR,
+  INTERNET_ERROR,
+  NO_USER_GROUPS,
+  NO_USER_PRODUCTS,
+} from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { endProgress } from "../../core/life/progress";
@@ -19,6 +25,7 @@ import { getUserGroupsFromDatabase } from "../groups/usergroups";
 import { OBJECT_SSO_USERNAME } from "./signon";
 
 const texts = {
+  network: INTERNET_ERROR,
   products: NO_USER_PRODUCTS,
   groups: NO_USER_GROUPS,
   download: INSTALLATION_ERROR,
@@ -122,9 +129,8 @@ export function builtGroups(): string[] | undefined {
 
 function downloadProducts(): Product[] {
   const products = CONTROLLER.getService("User").downloadUserProducts();
-  if (products === undefined || products === "access forbidden" || products === "error") {
-    throw new InstallFailure("products");
-  }
+  if (products === undefined) throw new InstallFailure("network");
+  if (products === "access forbidden" || products === "error") throw new InstallFailure("products");
   return Array.isArray(products) ? products : [];
 }
 

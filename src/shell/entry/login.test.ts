@@ -1,10 +1,11 @@
 import { html } from "lit-html";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newAccount, product } from "../../../device/content/accounts";
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
+import type { Json, ReplyEnvelope } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { setUserData } from "../student/userdata";
@@ -86,10 +87,13 @@ test("live classes come from the portal where the native side brings none", asyn
   expect(await loginSuccess({ group: JEE })).toBe(false);
 });
 
-test("a lost network is no reason to forget a student", async () => {
+test.each([
+  ["lost", () => device.setOnline(false)],
+  ["weak", () => vi.spyOn(platform, "makeHttpGetCall").mockReturnValueOnce("" as Json<ReplyEnvelope>)],
+])("a %s network is no reason to forget a student", async (_, fail) => {
   const { uid } = device.signIn();
   CONTROLLER.getService("User").loginUser({ username: student, email: student, password: "student" });
-  device.setOnline(false);
+  fail();
   expect(await loginSuccess()).toBe(false);
   expect(message()).toBe("Internet is required.");
   expect(stored("currentuser", "1")).toMatchObject({ uid });

@@ -55,7 +55,8 @@ export async function loginSuccess({
   } catch (error) {
     const failure = error instanceof InstallFailure ? error : new InstallFailure("installation");
     if (failure !== error) logError("function : loginSuccess\n message:", error);
-    const isOnline = platform.getNetworkState();
+    // A network that is too weak for an answer counts as none.
+    const isOnline = platform.getNetworkState() && failure.step !== "network";
     client.removeDialog();
     showError(isOnline ? failure.text : INTERNET_ERROR);
     bindMakeCallClick();
