@@ -6,7 +6,7 @@ import { questionBody } from "./frame/markup";
 import { sectionBox } from "./frame/section";
 import { LINKED_IN_REPORT, show_solution } from "./frame/solution";
 import { widgets } from "./kinds";
-import { sectionsOf } from "./language";
+import { sectionsOf, variantOf } from "./language";
 
 /** Draws the question at once, with its stored answer; its formulas follow. */
 export function showQuestion(params: QuestionParams): QuestionTypeView {
@@ -17,15 +17,15 @@ export function showQuestion(params: QuestionParams): QuestionTypeView {
   return view;
 }
 
-/** One question of a quiz's report, with both answers and the solution. The report typesets it. */
-export function questionReport(answered: Answered, quiz: Quiz) {
-  const { question, index } = answered;
+/** One question of a quiz's report, with both answers and the solution. */
+export function questionReport({ question: asked, ...answered }: Answered, quiz: Quiz, language = "") {
+  const question = variantOf(asked, language);
   const { report } = widgets[question.kind];
   return html`
     <article class="question_wrapper question_report">
-      ${sectionsOf(quiz, question).map(sectionBox)}
-      <h2>Q ${index + 1}</h2>
+      ${sectionsOf(quiz, question, language).map(sectionBox)}
+      <h2>Q ${answered.index + 1}</h2>
       ${questionBody(question.body)}
-      ${report && [report(answered), show_solution(question.solution, LINKED_IN_REPORT, quiz.courses[0])]}
+      ${report && [report({ question, ...answered }), show_solution(question.solution, LINKED_IN_REPORT, quiz.courses[0])]}
     </article>`;
 }

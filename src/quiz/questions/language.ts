@@ -4,8 +4,11 @@ import type { Question } from "../../services/quiz/question";
 export const hasVariants = (question: Question) => Object.keys(question.updatedLocale ?? {}).length > 1;
 
 /** The question in that language; as it is, where it has no such variant. */
-export const variantOf = (question: Question, language = ""): Question =>
-  question.updatedLocale?.[language] ?? question;
+export function variantOf(question: Question, language = ""): Question {
+  const { updatedLocale } = question;
+  const variant = updatedLocale?.[language];
+  return variant ? { ...variant, updatedLocale } : question;
+}
 
 /** The sections that list the question. Where they are translated, they name it by the id of its variant. */
 export function sectionsOf(quiz: Quiz, shown: Question, language = ""): Section[] {

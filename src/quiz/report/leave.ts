@@ -11,6 +11,11 @@ export function onClickOfQuizBackButton(): void {
   leaveReport(wayBack(CONTROLLER.origin, CONTROLLER.place, "report"));
 }
 
+/** An exercise has no summary to go back to. */
+export function leaveExercise(): void {
+  leaveReport(wayBack(CONTROLLER.origin, CONTROLLER.place, "exercise"));
+}
+
 export function leaveReport(step: Step): void {
   if (isQuizBreak()) return EndBreak();
   replaceWrappers();

@@ -43,9 +43,11 @@ interface QuizReport {
   showsScore: boolean;
   /** Some answers wait for a person to mark them. */
   isPending: boolean;
+  /** The one in which the student was asked; without it the quiz's first. */
+  language?: string;
 }
 
-export const quiz_user_report = ({ report, counts, verdict, showsScore, isPending }: QuizReport) => html`
+export const quiz_user_report = ({ report, counts, verdict, showsScore, ...data }: QuizReport) => html`
   <div class="page lists quiz_report">
     <section class="card result_card">
       <div>
@@ -54,10 +56,10 @@ export const quiz_user_report = ({ report, counts, verdict, showsScore, isPendin
       </div>
       <p class="attempts_text soft">${attemptsText(report.takes, report.attempts)}</p>
       ${verdict}
-      ${showsScore ? scoreBars(counts, isPending) : nothing}
+      ${showsScore ? scoreBars(counts, data.isPending) : nothing}
     </section>
     ${report.questions.map((question, index) =>
-      questionReport({ question, question_result: question.question_result, index }, report),
+      questionReport({ question, question_result: question.question_result, index }, report, data.language),
     )}
   </div>`;
 

@@ -11,9 +11,10 @@ import { isQuestionAnswered, needsPerson } from "../attempt/answer";
 import { isQuizBreak } from "../place/area";
 import { isHosted, isScheduled, placeOfQuiz } from "../place/context";
 import { questionsState } from "../questions/state";
+import { readLanguage } from "../session/store";
 import { noteCompletion } from "./completion";
 import { offerContinue } from "./endbreak";
-import { onClickOfQuizBackButton } from "./leave";
+import { leaveExercise, onClickOfQuizBackButton } from "./leave";
 import { drawResult, removeQuizControls, setTitle } from "./page";
 import type { Report, ReportParams, ReportQuestion, ReviewParams } from "./params";
 import {
@@ -42,16 +43,20 @@ export class ReportView extends View {
 
   /** The report of a practice quiz: the score, and every question with both answers. */
   override render({ report }: ReportParams): void {
-    if (report.feedback_time === THANKS_ONLY) return this.renderThankYouMessage(QUIZ_THANKYOU_MESSAGE);
+    if (report.feedback_time === THANKS_ONLY)
+      return this.renderThankYouMessage(QUIZ_THANKYOU_MESSAGE, leaveExercise);
+    const { quiz_result: attempt } = report;
     const counts = rendercalculatePercentage(report);
-    const text = getScoreCertifiedData(counts, report);
+    // Where the last attempt can't be had, nothing is known of its marks, and nobody has failed.
+    const text = attempt ? getScoreCertifiedData(counts, report) : "";
     this.#draw(
       quiz_user_report({
         report,
         counts,
         verdict: verdict(text, counts, report),
-        showsScore: !hidesScoreWidget(text, report),
+        showsScore: attempt !== undefined && !hidesScoreWidget(text, report),
         isPending: report.questions.some(waitsForTeacher),
+        language: attempt && readLanguage(attempt),
       }),
     );
   }
@@ -68,7 +73,7 @@ export class ReportView extends View {
     questionsState.EVALUATION_MODE = undefined;
     const spent = attemptsText(report.takes, attempts);
     if (report.feedback_time === THANKS_ONLY)
-      return this.renderThankYouMessage(spent || QUIZ_THANKYOU_MESSAGE);
+      return this.renderThankYouMessage(spent || QUIZ_THANKYOU_MESSAGE, onClickOfQuizBackButton);
 
     const isInSeries = isScheduled();
     const { verdict, hidesLabel } = passRateParts(params, counts);
@@ -113,8 +118,8 @@ export class ReportView extends View {
     else corvane_dialog_show(`No ${caption} Answers`);
   }
 
-  private renderThankYouMessage(text: string): void {
-    this.#draw(quiz_thank_you_report(text, isHosted() ? undefined : onClickOfQuizBackButton));
+  private renderThankYouMessage(text: string, leave: () => void): void {
+    this.#draw(quiz_thank_you_report(text, isHosted() ? undefined : leave));
   }
 
   #draw(template: TemplateResult): void {

@@ -5,7 +5,7 @@ import { safeHtml } from "../../core/markup/safehtml";
 import { isQuizBreak } from "../place/area";
 import { placeOfQuiz } from "../place/context";
 import { quizState } from "../place/state";
-import { leaveReport, onClickOfQuizBackButton } from "./leave";
+import { leaveExercise, leaveReport, onClickOfQuizBackButton } from "./leave";
 import type { Report } from "./params";
 import type { ReportCounts } from "./rules/marks";
 import { replaceParamsinTemplate } from "./rules/passtext";
@@ -13,7 +13,7 @@ import { reportState } from "./state";
 
 /** What the buttons of a pass or fail text do, by their ids. */
 const BUTTONS: Record<string, () => void> = {
-  "Quenbo-practice-test-next": onClickOfQuizBackButton,
+  "Quenbo-practice-test-next": leaveExercise,
   "next-section-btn": onClickOfQuizBackButton,
   "back-to-certified-btn"() {
     const hasList = reportState.SUBSCRIBED_CATEGORIES_VIEW_USED;

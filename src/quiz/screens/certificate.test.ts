@@ -5,6 +5,7 @@ import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device, expectError } from "../../../device/test";
+import { ERROR_MESSAGE } from "../../config/messages";
 import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { quizDataState } from "../../services/quiz/state";
@@ -376,6 +377,7 @@ test.each([
 test.each([
   ["on another device", { time_end: 0, macaddress: "another" }, "from some other device"],
   ["in evaluation", { time_end: 9, is_evaluated: -2 }, "Evaluation in progress"],
+  ["out of reach", { time_end: 9, is_evaluated: 1 }, ERROR_MESSAGE],
 ])("no attempt begins while the only one is %s", async (_, latest, message) => {
   provide({ takes: 1 });
   const quiz_attempt_data = [{ result_id: "42", is_evaluated: 0, source: "web", ...latest }];

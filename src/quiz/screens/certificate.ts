@@ -83,7 +83,9 @@ export class CertificatequizView extends ScoredView {
   protected readonly showQuiz = (): void => {
     const { quiz, attempts } = this;
     const last = quizService().getLastResult(quiz.nid);
-    if (!last || isBeingEvaluated(last)) return this.exitFromQuiz(EVALUATION_IN_PROGRESS);
+    const isInEvaluation = last ? isBeingEvaluated(last) : this.#exam?.isInEvaluation;
+    if (isInEvaluation) return this.exitFromQuiz(EVALUATION_IN_PROGRESS);
+    if (!last) return this.exitFromQuiz(ERROR_MESSAGE);
     this.result = {
       report: { ...mergeAttempt(quiz, readQuestions(quiz), last), attempts },
       attempts,

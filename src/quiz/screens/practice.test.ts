@@ -3,11 +3,24 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
 import { choice } from "../../../device/content/drafts";
+import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeLayer, openLayer } from "../../core/dialogs";
+import { quizDataState } from "../../services/quiz/state";
 import { handleBackClick } from "../../shell/frame/back/back";
-import { answer, attempts, choose, loggedMessages, NID, provide, sees, stored, tap } from "./play.fixture";
+import {
+  answer,
+  attempts,
+  choices,
+  choose,
+  loggedMessages,
+  NID,
+  provide,
+  sees,
+  stored,
+  tap,
+} from "./play.fixture";
 
 const PRACTICE = { type: "practice" };
 const openQuiz = () => open("Practicequiz", { nid: NID });
@@ -80,7 +93,34 @@ test("questions are asked in the chosen language, which changes at a question wi
   handleBackClick();
   await isOpen("Course");
   await openQuiz();
-  await sees("मात्रक?");
+  await answer("कूलॉम");
+  // Its solution isn't translated, and better read in the other language than not at all.
+  await expect
+    .poll(() => document.querySelector(".question_report")?.textContent)
+    .toMatch(/Q 1\s*मात्रक\?.*कूलॉम.*Solution :\s*The lecture/s);
+});
+
+test("marks that can't be had are not told as none", async () => {
+  provide({
+    ...PRACTICE,
+    takes: 1,
+    fail_result_template: "You have failed with @score!percentage_score_widget",
+  });
+  const quiz_attempt_data = [{ result_id: "42", is_evaluated: 1, time_end: 9, source: "web" }];
+  quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
+  device.portal.force("/api/getquizresults", 500);
+  await openQuiz();
+  await sees("You have already taken this quiz 1 time(s).");
+  expect(document.querySelector("#scored_text, .class_report_bar")).toBeNull();
+});
+
+test("an exercise of a series leads back to the list, whose summaries are of tests", async () => {
+  provide({ ...PRACTICE, feedback_time: 2 }, choices(1));
+  CONTROLLER.origin = { from: "TestSeries", collection: sampleCollection("92") };
+  await openQuiz();
+  await answer("right");
+  await tap("Ok", "Back");
+  await isOpen("TestSeries");
 });
 
 test("an answer left by Previous is in the submitted attempt, also offline", async () => {

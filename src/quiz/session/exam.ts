@@ -13,6 +13,7 @@ import {
   type Attempt,
   type AttemptsReply,
   isAnswered,
+  isBeingEvaluated,
   isRunning,
   isSubmitted,
   isTemporary,
@@ -61,6 +62,12 @@ export class Exam {
     const { awaited, ended, unfinished } = this.#standing;
     const goesOn = ended ?? (this.lastAttempt && isResumable(this.lastAttempt, unfinished));
     return awaited !== undefined || (isUsedUp(this.quiz, this.attempts) && !goesOn);
+  }
+
+  /** The portal has the last attempt, but no result of it yet. */
+  get isInEvaluation(): boolean {
+    const latest = this.#portal?.quiz_attempt_data.at(-1);
+    return latest !== undefined && isBeingEvaluated(latest);
   }
 
   get isCutOff(): boolean {

@@ -30,12 +30,16 @@ export function updateQuestionLocale(questions: Question[]): Question[] {
 
 /**
  * Only words change. Ids and marks stay, so an answer means the same in every language. Nothing where the translation
- * lacks an option or a row: the question is then asked in its base language.
+ * lacks an option or a row: the question is then asked in its base language. A solution and hints that aren't
+ * translated are read in that language too.
  */
 function translate(base: Question, translation: Translation): Question | undefined {
-  const { nid, title, body, hints, solution } = translation;
+  const { nid, title, body } = translation;
   const answers = answersIn(translation, base);
-  return answers ? { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers } : undefined;
+  if (!answers) return undefined;
+  const hints = translation.hints.length ? translation.hints : base.hints;
+  const solution = translation.solution?.type ? translation.solution : base.solution;
+  return { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers };
 }
 
 /** False where something is missing. With `undefined` a kind that is forgotten here would compile. */

@@ -59,6 +59,10 @@ export function restored(question: Question, stored: string): string {
   return question.answer_list[place] ?? "";
 }
 
+/** A stored answer as a student reads it: an entry of a list in the language of this variant. */
+export const readable = (question: Question, stored: string): string =>
+  (modeOf(question) === "list" && restored(question, stored)) || stored;
+
 /** Holds the place of a row in which no digit is chosen yet. */
 export const NO_DIGIT = " ";
 

@@ -3,7 +3,7 @@ import type { Question } from "../../../services/quiz/question";
 import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
 import { comparison, correctLine, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";
-import { modeOf } from "./modes";
+import { modeOf, readable } from "./modes";
 
 function expected(question: Question) {
   const { correct_answer, min_characters = "", max_characters = "" } = question;
@@ -11,15 +11,21 @@ function expected(question: Question) {
   return correctLine(typed(isBetween ? `${min_characters} - ${max_characters}` : correct_answer));
 }
 
-export const shortAnswerReport = ({ question, question_result: result }: Answered) =>
-  comparison(
-    expected(question),
-    userLine(typed(asText(result?.user_answer)), result && verdictOf(result.is_correct === 1)),
-  );
+const givenIn = ({ question, question_result: result }: Answered) =>
+  readable(question, asText(result?.user_answer));
 
-/** The review; `given` is the answer in the language on screen. */
-export function short_answer_summary({ question, question_result: result }: Answered, given: string) {
+export function shortAnswerReport(answered: Answered) {
+  const { question, question_result: result } = answered;
+  return comparison(
+    expected(question),
+    userLine(typed(givenIn(answered)), result && verdictOf(result.is_correct === 1)),
+  );
+}
+
+export function short_answer_summary(answered: Answered) {
+  const { question, question_result: result } = answered;
   if (modeOf(question) === "manual") return notYetScored;
+  const given = givenIn(answered);
   const verdict = given ? verdictOf(result?.is_correct === 1) : undefined;
   return comparison(expected(question), result ? userLine(typed(given), verdict) : nothing);
 }

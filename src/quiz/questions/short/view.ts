@@ -54,10 +54,7 @@ export class ShortAnswerView extends QuestionView<string> {
   }
 
   protected review() {
-    const place = this.params.question.answer_list.indexOf(this.answer);
-    const given =
-      this.#mode === "list" ? (this.localeQuestion.answer_list[place] ?? "") : asText(this.stored);
-    return short_answer_summary(this.answered, given);
+    return short_answer_summary(this.answered);
   }
 
   #press(key: string): void {
