@@ -117,14 +117,26 @@ test.each<[string, number, (request: Request) => Promise<Response>]>([
   },
 );
 
-test("a lecture that the device has failed to decode is loaded anew once", async () => {
+test.each([
+  ["as it begins", 1],
+  ["after a jump", 45],
+])("a lecture that can't be decoded %s is loaded anew once, and keeps its place", async (_, position) => {
   const { appendBuffer } = SourceBuffer.prototype;
-  let errors = 0;
+  const told: number[] = [];
+  let broken: SourceBuffer | undefined;
   vi.spyOn(SourceBuffer.prototype, "appendBuffer").mockImplementation(function (this: SourceBuffer, data) {
-    if (errors++ < 4) throw new DOMException("", "InvalidStateError");
+    if (video.currentTime >= position) broken ??= this;
+    if (broken) told.push(video.currentTime);
+    if (broken === this) throw new DOMException("", "InvalidStateError");
     appendBuffer.call(this, data);
   });
-  play(pieces("#EXTINF:10,", media("piece.mpegts")), 1);
-  await reaches(1.5);
+  const piece = ["#EXT-X-DISCONTINUITY", "#EXTINF:10,", media("piece.mpegts")];
+  play(pieces(...Array(6).fill(piece).flat()), 1);
+  if (position > 1) {
+    await reaches(1.1);
+    video.currentTime = position;
+  }
+  await reaches(position + 0.5);
   expect(fail).not.toHaveBeenCalled();
+  expect(Math.min(...told)).toBeGreaterThanOrEqual(position);
 });

@@ -77,7 +77,7 @@ export const streamEngine: Engine = (video, src, startPosition, fail) => {
     complaint = 0;
   });
   const life = new AbortController();
-  playThroughRecovery(stream, video, life.signal);
+  goOnAfterRecovery(stream, video, startPosition, life.signal);
   const askAnew = () => {
     complain();
     stream.startLoad(video.currentTime);
@@ -86,8 +86,6 @@ export const streamEngine: Engine = (video, src, startPosition, fail) => {
 
   stream.loadSource(src);
   stream.attachMedia(video);
-  // Until the first piece has come, the element tells this position.
-  video.currentTime = startPosition;
   return () => {
     life.abort();
     clearTimeout(complaint);
@@ -95,15 +93,28 @@ export const streamEngine: Engine = (video, src, startPosition, fail) => {
   };
 };
 
-/** The library takes the element's source away and gives it back. That pauses the lecture, and no event tells it. */
-function playThroughRecovery(stream: Hls, video: HTMLVideoElement, signal: AbortSignal): void {
+/**
+ * The library may take the element's source away and give it back. That pauses the lecture and sends it to its
+ * beginning, and no event tells it. Until a piece has come, the element again tells where the lecture goes on.
+ */
+function goOnAfterRecovery(stream: Hls, video: HTMLVideoElement, start: number, signal: AbortSignal): void {
   let isPlaying = !video.paused;
-  for (const event of ["play", "pause"]) {
-    const note = () => {
-      isPlaying = event === "play";
-    };
-    video.addEventListener(event, note, { signal });
+  let position = start;
+  const on = (event: string, note: () => void) => video.addEventListener(event, note, { signal });
+  on("play", () => {
+    isPlaying = true;
+  });
+  on("pause", () => {
+    isPlaying = false;
+  });
+  for (const event of ["seeking", "timeupdate"]) {
+    on(event, () => {
+      position = video.currentTime;
+    });
   }
+  stream.on(Hls.Events.MEDIA_ATTACHING, () => {
+    video.currentTime = position;
+  });
   stream.on(Hls.Events.MEDIA_ATTACHED, () => isPlaying && video.play().catch(() => {}));
 }
 
