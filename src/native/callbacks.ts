@@ -30,9 +30,11 @@ export interface PageFunctions {
   /** A picture for the external forum in its frame. */
   onClickQRCPostImage(data: unknown): void;
 
-  /** Called by the document viewer, a page in a frame of ours. */
+  /** These three are called by the document viewer, a page in a frame of ours. */
   "CONTROLLER.onBack"(): void;
   backFromSolution(showBuyNow?: boolean): string;
+  /** Asks as the app does, which first renews a session that has run out. */
+  askPortal(path: string): { status: number; data?: unknown };
 
   /** Ways into the store, not in the generic build; the address names the product in its query. */
   loadBuynowCourselisting(): void;

@@ -1,8 +1,6 @@
-import type { Platform } from "./bridge";
 import type { PageFunctions } from "./callbacks";
 
-interface OuterPage extends Pick<PageFunctions, "backFromSolution"> {
-  Platform: Platform;
+interface OuterPage extends Pick<PageFunctions, "askPortal" | "backFromSolution"> {
   CONTROLLER: { onBack(): void };
 }
 

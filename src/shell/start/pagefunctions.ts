@@ -1,6 +1,7 @@
 import { PICTURE_LOST } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { refuse } from "../../core/dialogs";
+import { makeHttpGetCall } from "../../core/portal";
 import { platform, publish } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { openWebAddress } from "../../widgets/weblinks";
@@ -30,6 +31,7 @@ export function publishPageFunctions(): void {
     // The viewer may be a solution, which has to close before the screen beneath is left.
     "CONTROLLER.onBack": handleBackClick,
     backFromSolution: leaveSolution,
+    askPortal: (path) => makeHttpGetCall(path),
   });
 }
 

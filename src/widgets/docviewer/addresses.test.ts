@@ -34,7 +34,7 @@ test("where the files lie", () => {
     "http://here/video/a%2Fb/page-12.page",
     "http://here/video/7/x_3.css",
     "https://cdn/7/base.css",
-    "https://api/api/downloadcontent?nid=7&page=3&format=ebook&auth=true&uid=1&courseid=2",
+    "/api/downloadcontent?nid=7&page=3&format=ebook&auth=true&uid=1&courseid=2",
   ]);
 });
 

@@ -65,8 +65,8 @@ export function pageOnDevice({ serverurl, nid, value }: ViewerQuery, page: numbe
   return `${serverurl}/video/${part(nid)}/page${suffix === undefined ? "" : `_${part(suffix)}`}-${page}.page`;
 }
 
-/** The portal answers with the page's address, or refuses it. */
-export function pageRequest({ serverurl, nid, uid, courseid }: ViewerQuery, page: number): string {
+/** The path at which the portal tells the page's address, or refuses it. */
+export function pageRequest({ nid, uid, courseid }: ViewerQuery, page: number): string {
   const query = { nid, page, format: "ebook", auth: true, uid, courseid };
-  return `${serverurl}/api/downloadcontent?${queryText(query)}`;
+  return `/api/downloadcontent?${queryText(query)}`;
 }

@@ -1,17 +1,16 @@
 import DOMPurify from "dompurify";
-import { fromJson, id, list, number, record, text } from "../../core/shape";
+import { id, list, record } from "../../core/shape";
 import { outerPage } from "../../native/outerpage";
 import { pageOnDevice, pageRequest, type ViewerQuery } from "./addresses";
 
-const Envelope = record({ status: number, data: text });
 const Addresses = list(record({ videourl: record({ ebook: id }) }));
 
 /** Where the page's file lies; "" when the portal doesn't tell. */
 export function findPage(query: ViewerQuery, page: number): { address: string } | "refused" {
   if (query.nstatus !== "online") return { address: pageOnDevice(query, page) };
-  const reply = fromJson(outerPage.Platform.makeHttpGetCall(pageRequest(query, page)), Envelope);
-  if (reply?.status === 401) return "refused";
-  return { address: fromJson(reply?.data ?? "", Addresses)?.[0]?.videourl.ebook ?? "" };
+  const { status, data } = outerPage.askPortal(pageRequest(query, page));
+  if (status === 401) return "refused";
+  return { address: Addresses(data)?.[0]?.videourl.ebook ?? "" };
 }
 
 /** Fetches a page of a document; nothing when it can't be had. */
