@@ -9,8 +9,8 @@ import { NOTES_TITLE } from "../config/constants";
 import { CONTROLLER } from "../controller";
 
 export const NOTE_ACTIONS: NoteActions = {
-  play({ catid, groupid, courseid, chapterid, resourceid, duration }) {
-    openContent({ catid, groupid, courseid, chapterid, resourceid, duration, mode: "notes" });
+  play({ catid, groupid, courseid, chapterid, resourceid, supportdoc, duration }) {
+    openContent({ catid, groupid, courseid, chapterid, resourceid, supportdoc, duration, mode: "notes" });
   },
   edit(note) {
     if (isDue(note)) CONTROLLER.loadView("NotesItem", note);

@@ -7,6 +7,7 @@ import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { whenSettled } from "../../core/life/life";
 import { readRecord, saveRecord } from "../../core/objectstore";
+import { saveNotes } from "../../player/screen/savenote";
 import { storedNotes } from "../../services/catalogue/notes";
 import { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -76,6 +77,15 @@ test("a refused page leaves the one before it and offers the subscription; a fai
   await expect.poll(shown).toContain("Error Loading Page");
 });
 
+test("a book can be read on after the student's session on the portal has run out", async () => {
+  await showScreen("BookItem");
+  const shown = () => inViewer("page-inner")?.textContent;
+  await expect.poll(shown).toContain("Page 1");
+  device.portal.endSession();
+  inViewer("pdf-toolbar-next-overlay")?.click();
+  await expect.poll(shown).toContain("Page 2");
+});
+
 test("a document as a solution opens at its page, and closes without leaving the screen beneath", async () => {
   await showScreen("Course");
   await isOpen("Course");
@@ -140,6 +150,19 @@ test("back from notes that were opened among the books leaves the chapter", asyn
   handleBackClick();
   await isOpen("Category");
   expect(CONTROLLER.getVariable("activecourseid")).toBe("");
+});
+
+test("a note on a supporting video is listed too, and leads back to it", async () => {
+  await showScreen("SupportDocsList");
+  await tap(/Questions from Class/);
+  await isOpen("Resource");
+  saveNotes("721211", 5, "Ask about torque");
+  handleBackClick();
+  await isOpen("Course");
+  await open("NotesList");
+  await tap(/Ask about torque/);
+  await isOpen("Resource");
+  await shows("Questions from Class");
 });
 
 test("a note plays its lecture, unless that can't be had", async () => {

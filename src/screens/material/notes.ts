@@ -56,8 +56,10 @@ export class NotesListView extends NotesView<[caller?: string]> {
     else CONTROLLER.loadView("AllSubjects");
   }
 
-  private play({ catid, groupid, courseid, chapterid, resourceid, duration }: PlacedNote): void {
-    const params = { catid, groupid, courseid, chapterid, resourceid, duration, mode: "notes" as const };
+  private play(note: PlacedNote): void {
+    const { catid, groupid, courseid, chapterid, resourceid, supportdoc, duration } = note;
+    const place = { catid, groupid, courseid, chapterid, resourceid, supportdoc };
+    const params = { ...place, duration, mode: "notes" as const };
     const record = readRecord(OBJECT_VIDEO, resourceid, Resource);
     if (!record || !isHtmlLike(record.type) || USER_PRODUCT_TYPE === "online") openResource(params);
     else if (mayOpenHtml(record, courseid, catid)) CONTROLLER.loadView("Resource", params);

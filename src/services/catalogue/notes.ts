@@ -1,4 +1,4 @@
-import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_VIDEO } from "../../config/constants";
+import { OBJECT_CHAPTER, OBJECT_COURSE, OBJECT_SUPPORT_DOCS, OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
 import { getPositionText } from "../../core/markup/text";
 import { childrenOf } from "../../core/objectstore";
@@ -18,6 +18,8 @@ export interface PlacedNote {
   courseid: string;
   catid: string;
   groupid: string;
+  /** True on a video among the supporting documents. */
+  supportdoc?: boolean;
   note: string;
   /** The position in seconds, and as it shows: "03:07m". */
   originalDuration: string;
@@ -34,8 +36,14 @@ export function notesOfChapter(catid: string, courseid: string): TopicNotes[] {
   const groupid = CONTROLLER.getVariable("activegroupid") ?? "";
   const topics = listBelow(OBJECT_COURSE, courseid, OBJECT_CHAPTER).topic.map((topic) => {
     const place = { chapterid: topic.nid, courseid, catid, groupid };
-    const resources = childrenOf(OBJECT_CHAPTER, topic.nid, OBJECT_VIDEO, Resource);
-    const content = resources.map(({ nid, title }) => ({ title, notes: notesOn(nid, place) }));
+    const lectures = childrenOf(OBJECT_CHAPTER, topic.nid, OBJECT_VIDEO, Resource);
+    const { supportdocs } = listBelow(OBJECT_CHAPTER, topic.nid, OBJECT_SUPPORT_DOCS);
+    const content = [
+      ...lectures.map(({ nid, title }) => ({ title, notes: notesOn(nid, place) })),
+      ...supportdocs
+        .filter(({ type }) => type === "Video")
+        .map(({ nid, title }) => ({ title, notes: notesOn(nid, { ...place, supportdoc: true }) })),
+    ];
     return { title: topic.title, content: content.filter(({ notes }) => notes.length) };
   });
   return topics.filter(({ content }) => content.length);
@@ -51,7 +59,7 @@ export function storedNotes(resourceid: string) {
 /** Strict, as a student may have noted that "q<p then v>0". */
 const PARAGRAPH_TAG = /<\/?p(\s+[\w-]+=("[^"]*"|'[^']*'))*\s*>/gi;
 
-type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid">;
+type Place = Pick<PlacedNote, "chapterid" | "courseid" | "catid" | "groupid" | "supportdoc">;
 
 function notesOn(resourceid: string, place: Place): PlacedNote[] {
   return storedNotes(resourceid).map(({ nid, note, duration }) => ({
