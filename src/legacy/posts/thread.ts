@@ -4,7 +4,7 @@ import { scrollPage } from "../../core/dom/page";
 import type { CommentRecord } from "../../services/forum/postrecord";
 import type { ForumComment } from "../../services/forum/records";
 import { filterAllComments } from "../../services/forum/thread";
-import { type Post, Posting } from "../../shell/forum/posting";
+import { type Post, Posting, sayPosted } from "../../shell/forum/posting";
 import { requireInternet } from "../../shell/frame/online";
 import type { Attachment } from "../../widgets/forum/attachment";
 import { newAttachment, postBar } from "./attach";
@@ -88,7 +88,9 @@ export class Thread<T extends Discussed> {
   }
 
   #startAnew(): void {
-    this.post = this.kind.reload(this.post.nid) ?? this.post;
+    const post = this.kind.reload(this.post.nid);
+    if (post) this.post = post;
+    else sayPosted();
     this.#posting.reset();
     this.#texts.clear();
     this.#unfolded.clear();

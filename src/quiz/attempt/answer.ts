@@ -33,6 +33,10 @@ export function needsPerson({ kind, correct_answer_evaluation }: Question): bool
   }
 }
 
+/** Whether a person has yet to judge the answer. Marks tell that somebody has. */
+export const isUnjudged = (question: Question, result?: QuestionResult) =>
+  needsPerson(question) && !result?.is_correct && !result?.points_awarded;
+
 // A stored answer in the form of its question's kind. The portal writes every empty one as "" or [].
 
 export const asText = (answer?: UserAnswer): string => (typeof answer === "string" ? answer : "");

@@ -16,7 +16,7 @@ import { multipleChoice, options, singleChoice } from "./mcq/mcq.fixture";
 import { aPractice, aTest, emptyQuizArea, play, read, tap } from "./play.fixture";
 import { samples } from "./samples.fixture";
 import { sequence } from "./sequence/sequence.fixture";
-import { between, fromList, fromRange, word } from "./short/short.fixture";
+import { between, fromList, fromRange, markedByHand, word } from "./short/short.fixture";
 import { falseStatement } from "./truefalse/truefalse.fixture";
 
 const stored = (question: Question, user_answer: UserAnswer) => ({
@@ -179,7 +179,13 @@ test.each<[string, Question, UserAnswer | undefined, string[]]>([
     ["Correct answer : a<b ✓", "User answer : <b>x</b> ✗"],
   ],
   ["a range never answered", between(), undefined, ["Correct answer : -5 - 5 ✓", "User answer :"]],
-  ["a long answer", essay(), "a <b", ["User answer : a <b ✗"]],
+  ["a long answer that waits for a person", essay(), "a <b", ["User answer : a <b"]],
+  [
+    "a short one that waits, too",
+    markedByHand({ correct_answer: "spectra" }),
+    "colours",
+    ["Correct answer : spectra ✓", "User answer : colours"],
+  ],
   [
     "a list never opened",
     sequence(),

@@ -7,7 +7,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import { isHeldBack } from "../../services/quiz/results";
-import { isQuestionAnswered, needsPerson } from "../attempt/answer";
+import { isQuestionAnswered, isUnjudged } from "../attempt/answer";
 import { isQuizBreak } from "../place/area";
 import { isHosted, isScheduled, placeOfQuiz } from "../place/context";
 import { questionsState } from "../questions/state";
@@ -134,7 +134,7 @@ export class ReportView extends View {
 }
 
 const waitsForTeacher = (question: ReportQuestion) =>
-  isQuestionAnswered(question.question_result) && needsPerson(question);
+  isQuestionAnswered(question.question_result) && isUnjudged(question, question.question_result);
 
 /** A test shows its pass or fail text only in builds that check the pass mark. */
 function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, counts: ReportCounts) {

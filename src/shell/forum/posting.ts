@@ -8,6 +8,10 @@ import { requireInternet } from "../frame/online";
 /** Sends a post: "true", 403 for a student who is shut out, or the text of a refusal. */
 export type Post = () => string | 403;
 
+/** For a comment that is on the portal, but not in the thread on screen: the student would write it again. */
+export const sayPosted = () =>
+  corvane_dialog_show("Your comment has been posted. It will show when the page is loaded again.");
+
 const DOUBLE_TAP_MS = 1500;
 
 /** Posts a text and a picture, one post at a time. After a refusal all is as it was. */

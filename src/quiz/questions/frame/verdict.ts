@@ -1,10 +1,16 @@
 import { html, nothing } from "lit-html";
 import { icon } from "../../../core/markup/icons";
+import { isUnjudged } from "../../attempt/answer";
+import type { Answered } from "../contract";
 import "./verdict.css";
 
 export type Verdict = "correct" | "wrong";
 
 export const verdictOf = (isRight: boolean): Verdict => (isRight ? "correct" : "wrong");
+
+/** The verdict on a written answer; none while it waits for a person. */
+export const judged = ({ question, question_result: result }: Answered): Verdict | undefined =>
+  result && !isUnjudged(question, result) ? verdictOf(result.is_correct === 1) : undefined;
 
 const SIGNS = {
   correct: ["correct correct_value", "check", "Correct"],

@@ -1,6 +1,6 @@
 import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
-import { comparison, typed, userLine } from "../frame/verdict";
+import { comparison, judged, typed, userLine } from "../frame/verdict";
 
-export const longAnswerReport = ({ question_result: result }: Answered) =>
-  comparison(userLine(typed(asText(result?.user_answer)), result && "wrong"));
+export const longAnswerReport = (answered: Answered) =>
+  comparison(userLine(typed(asText(answered.question_result?.user_answer)), judged(answered)));

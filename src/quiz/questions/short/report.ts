@@ -2,7 +2,7 @@ import { nothing } from "lit-html";
 import type { Question } from "../../../services/quiz/question";
 import { asText } from "../../attempt/answer";
 import type { Answered } from "../contract";
-import { comparison, correctLine, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";
+import { comparison, correctLine, judged, notYetScored, typed, userLine, verdictOf } from "../frame/verdict";
 import { modeOf, readable } from "./modes";
 
 function expected(question: Question) {
@@ -14,13 +14,8 @@ function expected(question: Question) {
 const givenIn = ({ question, question_result: result }: Answered) =>
   readable(question, asText(result?.user_answer));
 
-export function shortAnswerReport(answered: Answered) {
-  const { question, question_result: result } = answered;
-  return comparison(
-    expected(question),
-    userLine(typed(givenIn(answered)), result && verdictOf(result.is_correct === 1)),
-  );
-}
+export const shortAnswerReport = (answered: Answered) =>
+  comparison(expected(answered.question), userLine(typed(givenIn(answered)), judged(answered)));
 
 export function short_answer_summary(answered: Answered) {
   const { question, question_result: result } = answered;

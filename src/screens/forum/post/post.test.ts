@@ -124,6 +124,7 @@ test("a picture is kept through a failed upload and a failed post, and a failed 
   device.portal.force("/api/getforumtopicfromid", 500);
   post();
   await isOpen("Comments");
+  await reads("Your comment has been posted. It will show when the page is loaded again.");
   expect(sent(COMMENT).map(({ comment }) => comment)).toEqual(
     Array(2).fill(expect.stringMatching(/^<p><img /)),
   );

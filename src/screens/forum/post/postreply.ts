@@ -2,6 +2,7 @@ import { html, type TemplateResult } from "lit-html";
 import { POSTREPLY_TITLE } from "../../../config/forum";
 import { CONTROLLER } from "../../../core/controller";
 import { commentJson, removeSpace } from "../../../services/forum/postrecord";
+import { sayPosted } from "../../../shell/forum/posting";
 import { requireInternet } from "../../../shell/frame/online";
 import { forumState } from "../state";
 import { type Draft, PostFormView } from "./formview";
@@ -45,12 +46,12 @@ export class PostReplyView extends PostFormView<[nid: string, cid?: string]> {
     };
   }
 
-  /** The comment is on the portal: where the question can't be read again, it opens as it was. */
+  /** Where the question can't be read again, it opens as it was. */
   protected override onPosted(): void {
     const result = CONTROLLER.getService("AskanExpert").getCommentData(this.#to.nid);
     const question = forumState.QUESTIONS_WITH_DATA?.forumquestionswithcomments;
-    if (question && typeof result === "object")
-      question.comments = result.forumquestionswithcomments.comments;
+    if (typeof result !== "object") sayPosted();
+    else if (question) question.comments = result.forumquestionswithcomments.comments;
     openQuestion();
   }
 }
