@@ -1,6 +1,8 @@
+import type { Platform } from "./bridge";
 import type { PageFunctions } from "./callbacks";
 
 interface OuterPage extends Pick<PageFunctions, "askPortal" | "backFromSolution"> {
+  Platform: Platform;
   CONTROLLER: { onBack(): void };
 }
 
