@@ -78,6 +78,18 @@ describe("signing in", () => {
     });
   });
 
+  test("a learner who has another address by now isn't held to the earlier one", async () => {
+    await startApp({
+      prepare: () => change("currentuser", "1", { loginRequiredOnline: true, email: "earlier@example.com" }),
+    });
+    await fill({ Password: "student" });
+    await tap("Sign In");
+    await shows("User is not registered");
+    await signIn("student@example.com", "student");
+    await isOpen("AllSubjects");
+    expect(stored("currentuser", "1").email).toBe("student@example.com");
+  });
+
   test("after a refused session without an address another learner gets content of their own", async () => {
     const pages = watchPages();
     await startApp({

@@ -10,7 +10,7 @@ import { form } from "../../widgets/form/form";
 import { findProblem } from "../../widgets/form/rules";
 import { termsLine } from "../../widgets/terms/terms";
 import { openFirstScreen } from "../base/firstscreen";
-import { EMAIL_EMPTY, INTERNET_ERROR, VALID_EMAIL } from "../config/messages";
+import { EMAIL_EMPTY, INTERNET_ERROR, USER_NOT_REGISTERED, VALID_EMAIL } from "../config/messages";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { action, display_login_error, EntryView, nameEmpty, nameLabel } from "./entryview";
@@ -75,6 +75,8 @@ export class SigninView extends EntryView {
     if (stored && !stored.loginRequiredOnline && !platform.getNetworkState())
       return this.loginUserOffline(password, stored);
     const answer = this.#user.loginUser({ username: name, email: name, password });
+    // Whoever has another address by now, or another account, could never leave this screen.
+    if (answer === USER_NOT_REGISTERED) input("email").readOnly = false;
     if (answer !== "true") return display_login_error(answer);
     noteWayIn();
     if (stored && OBJECT_USER_DATA?.uid === stored.uid) this.#resume(stored, OBJECT_USER_DATA);
@@ -91,9 +93,10 @@ export class SigninView extends EntryView {
     platform.closeApplication();
   }
 
-  /** A learner whom the portal had signed out keeps their record, with the password that it has now. */
-  #resume(stored: UserRecord, { password }: UserRecord): void {
-    const user = { ...stored, password, loginRequiredOnline: false, loginRequiredOffline: false };
+  /** A learner whom the portal had signed out keeps their record, with the names and the password that it has now. */
+  #resume(stored: UserRecord, { username, email, password }: UserRecord): void {
+    const names = { username: username || stored.username, email: email || stored.email };
+    const user = { ...stored, ...names, password, loginRequiredOnline: false, loginRequiredOffline: false };
     this.#user.saveUser(user);
     // The page may have started on this screen.
     platform.initializeUser(stringify(user));

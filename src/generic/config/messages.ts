@@ -28,7 +28,7 @@ export const PASSWORD_LENGTH_ERROR = "password should be of minimum 6 characters
 // Signing in, and the account.
 export const LOGIN_FAILURE = "The email and password do not match";
 export const USER_LOGIN_FAILURE = "There is some problem while logging in. Please try later.";
-export const USER_NOT_REGISTERED = "User is not registered";
+export const USER_NOT_REGISTERED: string = "User is not registered";
 export const USER_HAS_BLOCKED_MESSAGE = `We are sorry, your account is blocked. Please ${contact()}`;
 export const USER_BLOCKED = USER_HAS_BLOCKED_MESSAGE;
 export const USER_ALREADY_REGISTERED: string =
