@@ -63,6 +63,24 @@ test("over all groups a subject stands once, and a chapter counts once", async (
   expect(texts(".subject_courses_length")[0]).toBe(physics);
 });
 
+test("in one list for all groups, a subject of the other group is searched, downloaded and counted as any", async () => {
+  await startApp({ settings: { UNIQUE_GROUPS: true } });
+  await page.getByText("Mathematics").click();
+  await isOpen("Category");
+  await open("Search", "Operations on Matrices");
+  await page.getByText("Operations on Matrices").first().click();
+  await isOpen("Resource");
+  await expect.poll(() => device.calls("addOrUpdateVideoViewHistory")).not.toEqual([]);
+  await open("AllSubjects");
+  await page.getByText("Mathematics").click();
+  await isOpen("Category");
+  expect(texts("[id^=completion_per]")[0]).toMatch(/^[1-9]\d?% completed$/);
+  await open("AllSubjects");
+  const before = device.calls("downloadFile").length;
+  await tap("Download Mathematics", "Download All");
+  await expect.poll(() => device.calls("downloadFile").length).toBeGreaterThan(before + 8);
+});
+
 test("subjects that aren't bought come last, locked and without a download", async () => {
   const subscriptions = vi
     .spyOn(device.platform, "getUserSubscription")

@@ -1,7 +1,7 @@
 import { showProgress } from "../../core/life/progress";
 import { fromJson, id, list } from "../../core/shape";
 import { platform } from "../../native";
-import { type Hit, type Scope, searchEbooks, searchVideos } from "../../services/catalogue/search";
+import { type Hit, searchEbooks, searchVideos } from "../../services/catalogue/search";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { search_selection_item, searchitems } from "../../widgets/lists/searchresults";
 import { openContent } from "../access/opencontent";
@@ -12,16 +12,15 @@ import { backToCatalogue } from "../base/wayback";
 import { OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
+import { eachOnce } from "../groups/grouprule";
+import { groupsListing } from "../groups/subjects";
 import { openEbook } from "./openebook";
 import { activeGroup } from "./subjectlist";
 
 /** The contents and e-books that match a text, within the subject or chapter that is open. */
 export class SearchView extends platformView<[text: string]> {
-  readonly #scope: Scope = {
-    groupid: activeGroup(),
-    catid: CONTROLLER.place.catid,
-    courseid: CONTROLLER.place.courseid,
-  };
+  readonly #groupid = activeGroup();
+  readonly #place = CONTROLLER.place;
 
   override getTitle(): string {
     return "Search";
@@ -44,14 +43,11 @@ export class SearchView extends platformView<[text: string]> {
       if (openContent({ catid, groupid, courseid, chapterid, resourceid })) keepScrollPosition();
     };
     using _loading = showProgress();
-    this.renderTemplate(searchitems(searchVideos(text, this.#scope, this.#reach()), open), "content_wrapper");
+    this.renderTemplate(searchitems(this.#search(searchVideos, text), open), "content_wrapper");
   }
 
   renderEbooksSearch(text: string): void {
-    this.renderTemplate(
-      searchitems(searchEbooks(text, this.#scope, this.#reach()), openEbook),
-      "content_wrapper",
-    );
+    this.renderTemplate(searchitems(this.#search(searchEbooks, text), openEbook), "content_wrapper");
   }
 
   protected override setCustomStyles(): void {
@@ -62,13 +58,16 @@ export class SearchView extends platformView<[text: string]> {
     backToCatalogue();
   }
 
-  #reach() {
+  #search(find: typeof searchVideos, text: string): Hit[] {
+    const { catid, courseid } = this.#place;
     const keepsToGroup = settings.GROUP_SPECIFIC_DATA && !settings.GROUP_SUBSCRIPTION;
     const chaptersOf = (groupid: string) =>
       fromJson(platform.getRelationsOfType(OBJECT_GROUP, groupid, OBJECT_COURSE), list(id)) ?? [];
-    return {
-      groups: keepsToGroup ? [this.#scope.groupid] : OBJECT_USER_GROUPS,
+    const reach = {
+      groups: keepsToGroup ? [this.#groupid] : OBJECT_USER_GROUPS,
       chapters: new Set(OBJECT_USER_GROUPS.flatMap(chaptersOf)),
     };
+    const searched = keepsToGroup ? [this.#groupid] : groupsListing(catid, this.#groupid);
+    return eachOnce(searched.flatMap((groupid) => find(text, { groupid, catid, courseid }, reach)));
   }
 }

@@ -1,11 +1,11 @@
 import { openChoices } from "../../core/dialogs";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
-import { chaptersOf } from "../../services/catalogue/catalogue";
 import { showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
 import { OBJECT_CATEGORY, UPDATE_STATUS } from "../config/constants";
 import { CONTROLLER } from "../controller";
+import { getCoursesOfAllGroups } from "../groups/subjects";
 import { type Scope, showDownloadProgress } from "./counters";
 
 // For one file the dialogs are the app's. They take the record that `fileItemOf` gives for a row.
@@ -22,7 +22,7 @@ export function downloadAllResourcesDialog(text: string, scope: Scope, nid: stri
     async (doing: string, run: (courseid: string) => void) => {
       using _loading = await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
       await CONTROLLER.loadServices("Course");
-      for (const chapter of isSubject ? chaptersOf(catid, groupid) : [{ nid }]) run(chapter.nid);
+      for (const chapter of isSubject ? getCoursesOfAllGroups(catid, groupid) : [{ nid }]) run(chapter.nid);
     },
   );
 

@@ -8,7 +8,7 @@ import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_GROUP } from "../config/constant
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { coveredSubjects, eachOnce } from "./grouprule";
-import { getUserGroupsToBeShown } from "./groups";
+import { checkMultipleParentGroups, getUserGroupsToBeShown } from "./groups";
 
 export interface ListedSubject extends Subject {
   /** Bought by itself, or with one of its chapters. */
@@ -35,6 +35,19 @@ export function getGroupsWithCategories(groupid: string): { subject: Subject[]; 
   return OBJECT_USER_GROUPS.length > 1
     ? { subject, groups: getUserGroupsToBeShown(OBJECT_USER_GROUPS) }
     : { subject };
+}
+
+/**
+ * The groups whose chapters a subject lists. Where a build has one list of subjects for all groups, these are all the
+ * learner's; between two main classes the active one goes first, and the other has what that one lacks.
+ */
+export function groupsListing(catid: string, groupid: string): readonly string[] {
+  const isFound = () => checkMultipleParentGroups().length > 1 && chaptersOf(catid, groupid).length > 0;
+  return !settings.UNIQUE_GROUPS || isFound() ? [groupid] : OBJECT_USER_GROUPS;
+}
+
+export function getCoursesOfAllGroups(catid: string, groupid: string): Chapter[] {
+  return eachOnce(groupsListing(catid, groupid).flatMap((group) => chaptersOf(catid, group)));
 }
 
 /** The subjects of all the learner's groups, each once. A chapter counts for the first subject that has it. */

@@ -1,18 +1,21 @@
+import type { Place } from "../../core/origin";
 import type { Exclusion } from "../../native";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
+import { groupsListing } from "../groups/subjects";
 
 /** Several ids as the native side takes them. They go into its query as they stand, so only numbers pass. */
 export function quoted(ids: readonly string[]): string {
   return ids.flatMap((id) => (/^\d+$/.test(id) ? `"${id}"` : [])).join(",");
 }
 
-/** The groups in which contents are counted. */
-export function countedGroups(groupid: string): string {
-  return settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT
-    ? quoted(getContentGroupsForVideViedwedHistory())
-    : groupid;
+/** The groups in which a subject's contents are counted. */
+export function countedGroups({ catid, groupid }: Pick<Place, "catid" | "groupid">): string {
+  const groups = settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT
+    ? getContentGroupsForVideViedwedHistory()
+    : groupsListing(catid, groupid);
+  return groups.length > 1 ? quoted(groups) : (groups[0] ?? "");
 }
 
 export function uncounted(): Exclusion | undefined {

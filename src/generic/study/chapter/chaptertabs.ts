@@ -15,9 +15,10 @@ import { TAB_LABELS, type TabId } from "./tabrule";
 import { showSelectedItem } from "./tabstrip";
 
 /** The tabs for which the chapter has something, in the order of the strip. */
-export function countLength({ courseid, groupid }: ChapterPlace, hasTopics: boolean): TabId[] {
+export function countLength(place: ChapterPlace, hasTopics: boolean): TabId[] {
+  const { courseid } = place;
   const course = CONTROLLER.getService("Course");
-  const groups = countedGroups(groupid);
+  const groups = countedGroups(place);
   const assignments =
     settings.SHOW_ASSIGNMENT_TAB && platform.getNetworkState() && course.getAllAssignment(courseid);
   const has: Record<TabId, unknown> = {

@@ -19,14 +19,14 @@ import { COURSE_PAGE_TITLE, OBJECT_BOOK, OBJECT_COURSE, OBJECT_VIDEO } from "../
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { keepsFiles, resumeDownloadProgress } from "../../downloads/counters";
-import { isSubscribed } from "../../groups/subjects";
+import { getCoursesOfAllGroups, isSubscribed } from "../../groups/subjects";
 import { countInTopics } from "../../services/course";
 import { viewedCount } from "../../services/history";
 import { lastSeen, lastSeenCard } from "../chapter/lastseen";
 import { showSelectedItem, showTabs, type Tab } from "../chapter/tabstrip";
 import { completedCount, completion, countedGroups, uncounted } from "../counting";
 import { chapterList, leaveList, listHeader } from "./chapterlist";
-import { FACULTY_NOTES, getCoursesOfAllGroups, subjectDetails } from "./subject";
+import { FACULTY_NOTES, subjectDetails } from "./subject";
 
 /** A subject: its chapters, and its information. */
 export class CategoryView extends platformView<[catid: string]> {
@@ -54,7 +54,7 @@ export class CategoryView extends platformView<[catid: string]> {
     getAllCourses(catid, chapters);
     if (!chapters.length) renderHeader(this.getTitle(catid), listHeader(true, true));
 
-    const groups = countedGroups(this.#groupid);
+    const groups = countedGroups({ catid, groupid: this.#groupid });
     const list = chapterList(chapters, {
       subjectOf: () => catid,
       completionOf: ({ nid }) => showCompletionByChapter(nid, groups),

@@ -1,14 +1,8 @@
 import { readRecord } from "../../../core/objectstore";
 import { record, text } from "../../../core/shape";
-import { chaptersOf } from "../../../services/catalogue/catalogue";
-import type { Chapter } from "../../../services/catalogue/records";
-import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { chapterState } from "../../base/chapterstate";
 import { OBJECT_CATEGORY } from "../../config/constants";
-import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import { eachOnce } from "../../groups/grouprule";
-import { checkMultipleParentGroups } from "../../groups/groups";
 
 const Details = record({ description: text, hide_label: text });
 
@@ -16,13 +10,6 @@ const Details = record({ description: text, hide_label: text });
 export function subjectDetails(catid: string): { description: string; hidesLabels: boolean } {
   const { description = "", hide_label } = readRecord(OBJECT_CATEGORY, catid, Details) ?? {};
   return { description, hidesLabels: hide_label === "1" };
-}
-
-export function getCoursesOfAllGroups(catid: string, groupid: string): Chapter[] {
-  const spansGroups = settings.UNIQUE_GROUPS && checkMultipleParentGroups().length < 2;
-  return eachOnce(
-    (spansGroups ? OBJECT_USER_GROUPS : [groupid]).flatMap((group) => chaptersOf(catid, group)),
-  );
 }
 
 /** The number under which the chapter was listed, else its place in the subject; nothing without either. */
