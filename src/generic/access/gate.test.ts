@@ -5,16 +5,26 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { getFormattedDate } from "../../core/time/dates";
+import { OBJECT_USER_ID } from "../../session/session";
 import { RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { change, stored, tap } from "../screens.fixture";
 import { type GateOptions, isResourcePlayable } from "./gate";
 import { checkScheduleOfChaptersInCourse } from "./schedule";
-import { isVideoViewable } from "./sequence";
+import { getAllResourcesWithChapter, isVideoViewable } from "./sequence";
 import { sequenceState } from "./state";
 
 const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC, resourceid: LECTURE };
 const ask = (options?: GateOptions) => isResourcePlayable(LECTURE, CHAPTER, "content", SUBJECT, options);
+
+const contentsOf = (courseid: string) =>
+  getAllResourcesWithChapter(courseid).flatMap(({ content }) => content.map(({ nid }) => nid));
+
+function complete(resourceid: string, groupid: string) {
+  const entry = { uid: OBJECT_USER_ID, session: resourceid, resourceid, groupid, endtime: "1" };
+  const seen = { categoryid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC, duration: 1, totalduration: 1 };
+  device.platform.addOrUpdateVideoViewHistory(JSON.stringify({ ...entry, ...seen }));
+}
 
 async function start(how?: Launch) {
   await startApp(how);
@@ -92,13 +102,31 @@ test("a completed content opens the next, and a topic may leave seeking to its c
   ]);
 });
 
-test.each([
+const steps = [
   ["topic", TOPIC, { resourceid: "521211" }, [LECTURE]],
   ["chapter", CHAPTER, { chapterid: "41212", resourceid: "511212" }, [LECTURE, "521211", "531211"]],
-])("in a %s that is taken in order, assignments hold nothing back", async (type, nid, later, before) => {
-  await start({ settings: { SEQUENTIAL_LEARNING_ENABLED: true } });
+] as const;
+
+test.each(steps)(
+  "in a %s that is taken in order, nothing waits for what leaves no viewing",
+  async (...step) => {
+    const [type, nid, later, before] = step;
+    await start({ settings: { SEQUENTIAL_LEARNING_ENABLED: true } });
+    change(type, nid, { learning_flow: 1 });
+    for (const kind of ["Assignment", "Scorm Resource"]) {
+      for (const content of before) change("content", content, { type: kind });
+      expect(isVideoViewable({ ...place, ...later })).toBe(true);
+    }
+  },
+);
+
+test.each([
+  ...steps,
+  ["subject", SUBJECT, { courseid: "3122", chapterid: "41221", resourceid: "511221" }, undefined] as const,
+])("what was completed with a batch opens the next step of a %s", async (type, nid, later, before) => {
+  await start({ settings: { SEQUENTIAL_LEARNING_ENABLED: true, GET_VVH_BY_USER_GROUPS: true } });
   change(type, nid, { learning_flow: 1 });
-  for (const content of before) change("content", content, { type: "Assignment" });
+  for (const resourceid of before ?? contentsOf(CHAPTER)) complete(resourceid, "77");
   expect(isVideoViewable({ ...place, ...later })).toBe(true);
 });
 

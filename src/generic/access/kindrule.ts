@@ -12,6 +12,8 @@ import {
 
 type Marks = Pick<Resource, "type" | "source" | "filetype" | "url">;
 
+export const isScorm = (type: string) => /scorm/i.test(type);
+
 const NEW_TAB = /new_tab=(1|true)/;
 
 const isWebPage = ({ type, source }: Marks) =>
@@ -19,7 +21,7 @@ const isWebPage = ({ type, source }: Marks) =>
 
 /** The first that fits holds. */
 const SIGNS = {
-  scorm: ({ type }) => /scorm/i.test(type),
+  scorm: ({ type }) => isScorm(type),
   collection: ({ type }) => TEST_COLLECTION_TYPES.includes(type),
   flash: ({ type }) => type === RESOURCE_TYPE_QUIZ,
   inline: ({ type }) => type.toLowerCase() === "html",
@@ -37,6 +39,10 @@ export type Kind = keyof typeof SIGNS | "video";
 export function kindOf(content: Marks): Kind {
   return (Object.keys(SIGNS) as (keyof typeof SIGNS)[]).find((kind) => SIGNS[kind](content)) ?? "video";
 }
+
+/** Other SCORM contents run without a run-time, and stay out of the view history. */
+export const scormVersion = (type: string) =>
+  /scorm (2004|1\.2)/i.exec(type)?.[1] as "2004" | "1.2" | undefined;
 
 /** The quiz that a Flash content only links to. */
 export const linkedQuiz = (url = "") => /quiz\/([^/?#]+)/.exec(url)?.[1];

@@ -17,6 +17,7 @@ import { RECOMMENDED_COURSE_ERROR, SEQUENTIAL_LEARNING_ERROR } from "../config/m
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { contentsOfTopic } from "../groups/groups";
+import { isScorm, scormVersion } from "./kindrule";
 import { sequenceState } from "./state";
 
 // Holds a learner to the order of the course. Its screens need the services "Course" and "Chapter".
@@ -34,12 +35,14 @@ const Flow = record({
 const flowOf = (type: string, nid: string) => readRecord(type, nid, Flow);
 const isInOrder = (type: string, nid: string) => ["1", "-1"].includes(flowOf(type, nid)?.learning_flow ?? "");
 
+/** A viewing may be noted under a batch, or under another of the learner's groups. It counts all the same. */
+const ANY_GROUP = "";
 const History = record({ videoviewed: list(record({ resourceid: id, status: text })) });
 
 /** False, after a message, while something else has to be completed first. */
 export function isVideoViewable(place: Place): boolean {
-  const { groupid, catid, courseid, chapterid } = place;
-  if (!checkRecommendedCourses(groupid, courseid)) return false;
+  const { catid, courseid, chapterid } = place;
+  if (!checkRecommendedCourses(courseid)) return false;
   if (!settings.SEQUENTIAL_LEARNING_ENABLED) return true;
   checkSeekEnabled(courseid, chapterid);
   const topics = topicsOf(courseid);
@@ -51,12 +54,10 @@ export function isVideoViewable(place: Place): boolean {
 }
 
 /** False, after a message, for a chapter that insists on others that aren't completed. */
-function checkRecommendedCourses(groupid: string, courseid: string): boolean {
+function checkRecommendedCourses(courseid: string): boolean {
   const flow = settings.RECOMMENDED_COURSES ? flowOf(OBJECT_COURSE, courseid) : undefined;
   if (flow?.enforce !== "1") return true;
-  return (
-    flow.recommended_courses.every((nid) => isCompleted(groupid, nid)) || refuse(RECOMMENDED_COURSE_ERROR)
-  );
+  return flow.recommended_courses.every(isCompleted) || refuse(RECOMMENDED_COURSE_ERROR);
 }
 
 /** The chapter's topics that have contents. */
@@ -79,18 +80,21 @@ function followsCompletedChapter({ groupid, catid, courseid }: Place): boolean {
     sortByRank<Chapter & { rank?: unknown }>(chaptersOf(catid, groupid)).map(({ nid }) => nid);
   const chapters = sequenceState.ALL_COURSES[catid] ?? stored();
   const previous = chapters[chapters.indexOf(courseid) - 1];
-  return !previous || isCompleted(groupid, previous);
+  return !previous || isCompleted(previous);
 }
 
-function checkCourseLevelSequentialLearning({ groupid, chapterid }: Place, topics: FilledTopic[]): boolean {
+function checkCourseLevelSequentialLearning({ chapterid }: Place, topics: FilledTopic[]): boolean {
   const previous = before(topics, chapterid);
   if (!previous) return true;
-  const completed = CONTROLLER.getService("Chapter").getCompletedVideosOfChapterCount(groupid, previous.nid);
+  const completed = CONTROLLER.getService("Chapter").getCompletedVideosOfChapterCount(
+    ANY_GROUP,
+    previous.nid,
+  );
   return completed >= previous.content.filter(leavesViewing).length;
 }
 
 function checkChapterLevelSequentialLearning(place: Place, topics: FilledTopic[]): boolean {
-  const { groupid, chapterid, resourceid } = place;
+  const { chapterid, resourceid } = place;
   const contents = topics.find(({ nid }) => nid === chapterid)?.content ?? [];
   const previous = before(
     contents.filter((content) => leavesViewing(content) || content.nid === resourceid),
@@ -98,7 +102,7 @@ function checkChapterLevelSequentialLearning(place: Place, topics: FilledTopic[]
   );
   if (!previous) return true;
   const history = fromJson(
-    platform.getVideoViewHistory(OBJECT_USER_ID, groupid, chapterid, "chapter"),
+    platform.getVideoViewHistory(OBJECT_USER_ID, ANY_GROUP, chapterid, "chapter"),
     History,
   );
   return !!history?.videoviewed.some(
@@ -106,17 +110,15 @@ function checkChapterLevelSequentialLearning(place: Place, topics: FilledTopic[]
   );
 }
 
-function isCompleted(groupid: string, courseid: string): boolean {
-  const course = CONTROLLER.getService("Course");
-  const others = topicsOf(courseid).flatMap(({ content }) => content.filter((each) => !leavesViewing(each)));
-  return (
-    course.getCompletedVideosOfCourseCount(groupid, courseid) >=
-    course.getResourcesCountByType(courseid, groupid) - others.length
-  );
+function isCompleted(courseid: string): boolean {
+  const awaited = topicsOf(courseid).flatMap(({ content }) => content.filter(leavesViewing));
+  const completed = CONTROLLER.getService("Course").getCompletedVideosOfCourseCount(ANY_GROUP, courseid);
+  return completed >= new Set(awaited.map(({ nid }) => nid)).size;
 }
 
-/** The portal keeps the attempts at an assignment; nothing here could wait for it. */
-const leavesViewing = ({ type }: Resource) => type !== RESOURCE_TYPE_ASSIGNMENT;
+/** The portal keeps the attempts at an assignment, and some packages tell nothing. Nothing here could wait for them. */
+const leavesViewing = ({ type }: Resource) =>
+  type !== RESOURCE_TYPE_ASSIGNMENT && (!isScorm(type) || scormVersion(type) !== undefined);
 
 function topicsOf(courseid: string): FilledTopic[] {
   const { topic } = CONTROLLER.getService("Course").getChaptersForCourse(courseid);

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { localAddress, scormVersion, withoutTabMark } from "./packagerule";
+import { scormVersion } from "../../access/kindrule";
+import { localAddress, withoutTabMark } from "./packagerule";
 
 test.each([
   ["https://portal/html5conversion/a b/index.html?x=1", "http://local/video/7/a%20b/index.html?x=1"],
