@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/generic/app";
 import { PORTAL } from "../../../device/portal/origin";
-import { CHAPTER, QUIZ } from "../../../device/screens/places";
+import { CHAPTER, QUIZ, TEST } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -58,6 +58,37 @@ test.each([
   await tapCard(title);
   expect(loadView).toHaveBeenCalledWith(screen, expect.objectContaining(params));
   loadView.mockRestore();
+});
+
+test("a test that was begun in time can be handed in after the activity's end", async () => {
+  await startApp();
+  const test = {
+    task_nid: "1",
+    title: "An old test",
+    task_type: "take assessment",
+    status: "2",
+    quiz_nid: TEST,
+  };
+  const answer = { status: 200, data: JSON.stringify([{ ...test, end_timestamp: 1000 }]) };
+  vi.spyOn(device.portal, "answer").mockReturnValueOnce(answer);
+  await open("MyActivities", "");
+  await tapCard(test.title);
+  await shows("This activity ended on");
+  await tap("Ok");
+  const question_result = { nid: "1", questiontype: "multichoice", user_answer: ["1"], is_skipped: 0 };
+  const attempt = { result_id: "temp_1", nid: TEST, is_evaluated: "", 0: { question_result } };
+  device.store.saveObject("quiz_result", "temp_1", "content", JSON.stringify(attempt));
+  device.store.addRelation("quiz", TEST, "quiz_result", "temp_1");
+  await tapCard(test.title);
+  await isOpen("Certificatequiz");
+});
+
+test("an assignment of which the portal tells no state isn't called submitted", async () => {
+  await startApp({ prepare: () => CONTROLLER.enter({ courseid: CHAPTER }) });
+  const answer = { status: 200, data: JSON.stringify([{ nid: "1", title: "New", attempt_status: null }]) };
+  vi.spyOn(device.portal, "answer").mockReturnValueOnce(answer);
+  await open("Assignment");
+  expect(document.querySelector(".work")?.textContent).toContain("Not Submitted");
 });
 
 test("an assignment that is left by a notification gives the device back upright", async () => {

@@ -66,7 +66,7 @@ const assignment = (
     title: safeHtml(title, "text"),
     lines: [
       `Starts On : ${listDate(start_date)}`,
-      attempt_status === "0" ? "Not Submitted " : `Submitted On : ${listDate(submitted_date)}`,
+      ["", "0"].includes(attempt_status) ? "Not Submitted " : `Submitted On : ${listDate(submitted_date)}`,
     ],
     open,
   });

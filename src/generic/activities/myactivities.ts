@@ -65,7 +65,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     if (!requireInternet()) return;
     const { task_type, course_id: courseid, end_timestamp: end } = chosen;
     const task = { task_id: chosen.task_nid, task_status: chosen.status };
-    if (hasEnded(chosen, Math.round(Date.now() / 1000))) {
+    if (hasEnded(chosen, Math.round(Date.now() / 1000)) && !isUnfinished(chosen)) {
       refuse(`${settings.MYACTIVITIES_END_DATE_MESSAGE} ${end ? getResultsTime(end) : ""}`);
     } else if (task_type === "assignment") this.takeAssignment(chosen);
     else if (task_type === "take assessment") takeQuiz(chosen.quiz_nid, task);
@@ -79,6 +79,10 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     showAssignmentContent(assg_nid, course_id, course_title || title, this.life);
   }
 }
+
+/** What was answered in time is still handed in, as everywhere. */
+const isUnfinished = ({ task_type, quiz_nid }: Activity) =>
+  task_type === "take assessment" && CONTROLLER.getService("Quiz").hasUnfinishedAnswers(quiz_nid);
 
 function groupsAskedFor(): string {
   if (!settings.GET_ACTIVE_GROUPS_OF_GROUP) return settings.GROUP_SPECIFIC_DATA ? activeGroup() : "";

@@ -34,6 +34,7 @@ export type Assignment = Shaped<typeof Assignment>;
 const Assignment = record({
   nid: id,
   title: text,
+  /** "0", or missing, until it is submitted. */
   attempt_status: text,
   start_date: optional(number),
   submitted_date: optional(number),
