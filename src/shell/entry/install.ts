@@ -81,7 +81,6 @@ export async function installContent({ group, isNew, byRollNumber }: InstallOpti
     }
   }
 
-  keepProducts(products);
   const portalGroups = CONTROLLER.getService("Group").getAllGroupsOnline() ?? [];
   const held = await getUserGroupsFromDatabase(groups, products, portalGroups, group);
   if (!held.length) {
@@ -89,6 +88,8 @@ export async function installContent({ group, isNew, byRollNumber }: InstallOpti
     platform.setBootstrapStatus("failed");
     throw new InstallFailure("groups");
   }
+  // Not before: a course counts as delivered once it is among them.
+  keepProducts(products);
   noteBuiltGroups();
   openDatabase(user, held, preferred);
   if (!group && !isNew) offerTours(user);

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/app";
 import { newAccount, product } from "../../../device/content/accounts";
 import { message } from "../../../device/sight";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
@@ -50,6 +50,22 @@ test.each([
   );
   expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, []]);
   expect(device.calls("deleteDatabase")).toEqual([]);
+});
+
+test("a live course stays paid for until all of its content has come", async () => {
+  await startAfter(() => {
+    reportPaid("T1", "500.00");
+    platform.setPreference("chosenDbGroup", JEE);
+    list((products) => [...products, product("504", "Dorvik Live Class XII", "course", [JEE])]);
+    portal.force("/api/getallsubjects", 500);
+    expectError("did not come");
+  });
+  await expect.poll(message).toContain("Contact dorvik support");
+  expect([openPayments().length, openedPages()]).toEqual([1, []]);
+  portal.force("/api/getallsubjects");
+  await fetchPurchases();
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(openPayments()).toEqual([]);
 });
 
 test("a course that is listed while the student is busy waits for the subjects", async () => {
