@@ -67,3 +67,18 @@ test("the scan goes on after an unreadable list, and back during a join leaves t
   await isOpen("Sync");
   expect([device.isBusy, given("disableWiFi")]).toEqual([false, [PEER]]);
 });
+
+test.each([
+  ["Send", [], "disableWiFiHotSpot", "student@example.com"],
+  ["Receive", ["asha"], "disableWiFi", PEER],
+] as const)(
+  "a notification that leads away from %s leaves no link to a peer",
+  async (key, taps, operation, name) => {
+    await startApp();
+    await open(key);
+    await tap(...taps);
+    expect(given(operation)).toEqual([]);
+    await open("Notifications");
+    expect(given(operation)).toEqual([name]);
+  },
+);

@@ -160,3 +160,14 @@ test("back asks while files are on their way, and their late answers don't count
   await tap("Ok");
   await isOpen("Receive");
 });
+
+test("a transfer goes on when a notification leads away from it, and the peer's network is left at its end", async () => {
+  await start();
+  const download = vi.spyOn(device.peers, "download").mockImplementation(() => {});
+  await receive({ content: [video] });
+  download.mockRestore();
+  await open("Sync");
+  expect(device.calls("disableWiFi")).toEqual([]);
+  Reflect.get(window, tasks()[0].callback)({ status: 200 });
+  expect([message(), device.calls("disableWiFi").length]).toEqual([COMPLETE, 1]);
+});

@@ -20,13 +20,16 @@ export class FileTransferView extends peerSyncView<[device: string]> {
   /** Drawn into again and again, so that the moving file doesn't jump. */
   readonly #box = document.createElement("div");
   #peerName = "";
+  #isCopying = false;
+  #isJoined = true;
 
   protected override renderContent(device: string): void {
     this.#peerName = device.replaceAll('"', "");
     transferState.counts = this.#transfer.counts;
     document.getElementById("content_wrapper")?.replaceChildren(this.#box);
     const outcome = guard("transfer", () => this.#transfer.begin())();
-    if (outcome === "copying") this.showProgress();
+    this.#isCopying = outcome === "copying";
+    if (this.#isCopying) this.showProgress();
     else if (outcome === "nothing") this.stop(NO_DATA, () => this.goBack("Receive"));
     else this.stop(UNREACHABLE);
   }
@@ -37,9 +40,20 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     else corvane_confirm_dialog_show(CANCEL, () => this.goBack());
   }
 
+  /** A notification may lead away in the middle: the files go on coming, and the peer's network is left after them. */
+  override end(): void {
+    super.end();
+    if (!this.#isCopying || this.#transfer.hasEnded) this.leavePeer();
+  }
+
   private goBack(to: "Sync" | "Receive" = "Sync"): void {
-    platform.disableWiFi(transferState.CONNECTED_DEVICE);
+    this.leavePeer();
     CONTROLLER.loadView(to);
+  }
+
+  private leavePeer(): void {
+    if (this.#isJoined) platform.disableWiFi(transferState.CONNECTED_DEVICE);
+    this.#isJoined = false;
   }
 
   private stop(reason: string, goOn?: () => void): void {
@@ -56,6 +70,7 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     const status = `Synchronization ${!hasEnded ? "in progress..." : isComplete ? "Complete" : "Incomplete"}`;
     render(filetransfer(this.#peerName, { status, transferred, total, isRunning: !hasEnded }), this.#box);
     if (!hasEnded) return;
+    if (this.life.aborted) this.leavePeer();
     const shortfall = `. Files transferred - ${transferred} out of ${total}. ${TRY_AGAIN}`;
     corvane_dialog_show(isComplete ? status : status + shortfall, () => {
       if (!this.life.aborted) this.goBack();

@@ -29,11 +29,16 @@ export class ReceiveView extends peerSyncView {
   }
 
   override onBack(): void {
-    if (this.#stopWaiting) {
-      this.#stopWaiting();
-      platform.disableWiFi(transferState.CONNECTED_DEVICE);
-    }
+    this.#stopWaiting?.();
     CONTROLLER.loadView("Sync");
+  }
+
+  /** Without a transfer the student needs their own network back. */
+  override end(): void {
+    const isLeftBehind =
+      !this.life.aborted && this.#stopWaiting && CONTROLLER.targetViewname !== "FileTransfer";
+    if (isLeftBehind) platform.disableWiFi(transferState.CONNECTED_DEVICE);
+    super.end();
   }
 
   private refresh(): void {

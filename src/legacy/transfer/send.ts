@@ -13,14 +13,15 @@ export class SendView extends peerSyncView {
 
   protected override renderContent(): void {
     this.renderTemplate(send, "content_wrapper");
-    platform.createWiFiHotSpot(OBJECT_USER_NAME.split("@")[0]);
+    const username = OBJECT_USER_NAME;
+    platform.createWiFiHotSpot(username.split("@")[0]);
+    // The native part wants the whole name here. A notification, too, may lead away.
+    this.life.addEventListener("abort", () => platform.disableWiFiHotSpot(username));
     this.showCount();
     this.every(SCAN_INTERVAL, () => this.showCount());
   }
 
   override onBack(): void {
-    // The native part wants the whole name here, unlike when it opens the hotspot.
-    platform.disableWiFiHotSpot(OBJECT_USER_NAME);
     CONTROLLER.loadView("Sync");
   }
 
