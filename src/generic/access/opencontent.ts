@@ -71,6 +71,9 @@ const isPlayable: Gate = (params, _content, isTask) => {
   return isResourcePlayable(resourceid, courseid, storeType(params), catid, options) !== false;
 };
 
+/** What the portal shows itself, also if the device holds a file of it. */
+const isOnPortal: Gate = (...content) => requireInternet() && isPlayable(...content);
+
 const isReadable: Gate = (params, content, isTask) => {
   const { resourceid, courseid, catid } = params;
   const isContent = storeType(params) === OBJECT_VIDEO;
@@ -95,8 +98,8 @@ const GATES: Record<Exclude<Kind, "collection">, Gate> = {
   link: isPlayable,
   scorm: isPlayable,
   html: isPlayable,
-  assignment: isPlayable,
-  tab: (...content) => requireInternet() && isPlayable(...content),
+  assignment: isOnPortal,
+  tab: isOnPortal,
   inline: (params, content, isTask) =>
     Details(content)?.description ? isPlayable(params, content, isTask) : refuse(RESOURCE_ERROR),
   file: (...content) => isReadable(...content) && hasAddress(),

@@ -11,6 +11,7 @@ import { holdLecture } from "../../../player/lecture.fixture";
 import { PlayerManager } from "../../../player/manager";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
+import { openContent } from "../../access/opencontent";
 import { CONTROLLER } from "../../controller";
 import { change, stored, tap } from "../../screens.fixture";
 import type { Opening } from "./scene";
@@ -171,13 +172,17 @@ test("links open in the browser, and markup from the portal runs nothing", async
 });
 
 test("without network a move is refused; an address that the portal withholds leads back", async () => {
-  await start(["scorm"]);
+  await start(["scorm", "assignment"]);
   await show("scorm");
   await titled("A SCORM Package");
   device.setOnline(false);
   move("next");
   expect([message(), closed("scorm")]).toEqual(["Internet is required.", []]);
   await tap("Ok");
+  expect([openContent({ ...MIXED, resourceid: nidOf("assignment") }), message()]).toEqual([
+    false,
+    "Internet is required.",
+  ]);
   CONTROLLER.loadView("Resource", { ...MIXED, resourceid: nidOf("assignment") });
   await isOpen("AllSubjects");
   expect(message()).toContain("Something went wrong");
