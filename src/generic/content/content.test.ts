@@ -113,6 +113,7 @@ test("the viewer's back button closes a solution and leaves the screen beneath",
   await expect.poll(() => [viewer().get("title"), viewer().get("page")]).toEqual(["Q & A", "3"]);
   Reflect.get(window, "CONTROLLER").onBack();
   expect([viewer().get("nid"), CONTROLLER.activeViewName]).toEqual([null, "AllSubjects"]);
+  expect(viewings()).toMatchObject([{ endtime: "0" }, { endtime: expect.stringMatching(/^\d{10}$/) }]);
 });
 
 test("a preview leads on to a video that may play, and nowhere before the first", async () => {

@@ -3,8 +3,7 @@ import { corvane_dialog_show } from "../../../core/dialogs";
 import { drawTemplate } from "../../../core/markup/templates";
 import { platform } from "../../../native";
 import { menu, titleoverlay } from "../../../player/screen/templates";
-import { playerState } from "../../../player/state";
-import { closeViewing, openViewing, type Particulars } from "../../../player/watching/viewing";
+import { closeViewing, openViewing, type Particulars, setAside } from "../../../player/watching/viewing";
 import type { ContentParams } from "../../access/opencontent";
 import { openMenu } from "../../base/rightmenu";
 import { ERROR_MESSAGE } from "../../config/messages";
@@ -51,11 +50,13 @@ export function keepViewing(
   more: Particulars = {},
   groupid = getVVHGroupid(params),
 ) {
-  const beneath = playerState.OBJECT_VIDEO_DETAILS;
+  const giveBack = params.solution_embed ? setAside() : undefined;
   const viewmode = CONTROLLER.getVariable("resourcevvhmode");
   openViewing({ ...params, groupid }, { totalduration: 1, duration: 1, viewmode, ...more });
-  if (params.solution_embed) playerState.OBJECT_VIDEO_DETAILS = beneath;
-  else life.addEventListener("abort", () => closeViewing());
+  life.addEventListener("abort", () => {
+    closeViewing();
+    giveBack?.();
+  });
 }
 
 /** The same, unless the list that has opened it wants none. */
