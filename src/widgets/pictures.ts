@@ -22,8 +22,11 @@ const Uploads = list(record({ filepath: id }));
 /** The uploads without an answer, the oldest first. */
 const underWay = new Set<(reply?: ReplyEnvelope) => void>();
 
-/** Sends a file of the device and hands on its address on the portal; nothing in its place after a failure. */
-export function uploadImage(life: AbortSignal, file: string, done: (filepath?: string) => void): void {
+/**
+ * Sends a file of the device and hands on its address on the portal; nothing in its place after a failure. The result
+ * gives the upload up, so that the answer to the next one can't be taken for its own.
+ */
+export function uploadImage(life: AbortSignal, file: string, done: (filepath?: string) => void): () => void {
   const getserverImagePath = (reply?: ReplyEnvelope) => {
     if (underWay.delete(getserverImagePath) && !life.aborted)
       done(fromJson(reply?.data, Uploads)?.[0]?.filepath);
@@ -32,6 +35,7 @@ export function uploadImage(life: AbortSignal, file: string, done: (filepath?: s
   publish({ getserverImagePath: (reply) => [...underWay][0]?.(reply) });
   const request = getDatatoUploadFile(file, replyName(getserverImagePath));
   if (CONTROLLER.getService("ContentUtils").uploadFiletoServer(stringify(request))) getserverImagePath();
+  return () => underWay.delete(getserverImagePath);
 }
 
 function getDatatoUploadFile(file: string, callback: AsyncTask["callback"]): AsyncTask {

@@ -12,13 +12,18 @@ export type Post = () => string | 403;
 export const sayPosted = () =>
   corvane_dialog_show("Your comment has been posted. It will show when the page is loaded again.");
 
+/** One that hasn't been answered yet. */
+interface Upload {
+  since: number;
+  giveUp?: () => void;
+}
+
 const DOUBLE_TAP_MS = 1500;
 
 /** Posts a text and a picture, one post at a time. After a refusal all is as it was. */
 export class Posting {
   #isBusy = false;
-  /** The upload whose reply counts. */
-  #upload: { since: number } | undefined;
+  #upload: Upload | undefined;
 
   constructor(
     private readonly life: AbortSignal,
@@ -32,13 +37,13 @@ export class Posting {
    */
   upload(goOn: (filepath?: string) => void): void {
     if (this.#isBusy || (this.#upload && Date.now() - this.#upload.since < DOUBLE_TAP_MS)) return;
+    this.#upload?.giveUp?.();
     this.#upload = undefined;
     if (!this.attachment.isThere) return goOn();
     if (!requireInternet()) return;
-    const upload = { since: Date.now() };
+    const upload: Upload = { since: Date.now() };
     this.#upload = upload;
-    this.attachment.uploadFileifImagePath((filepath) => {
-      if (this.#upload !== upload) return;
+    upload.giveUp = this.attachment.uploadFileifImagePath((filepath) => {
       this.#upload = undefined;
       if (filepath) goOn(filepath);
       else corvane_dialog_show(ERROR_MESSAGE);

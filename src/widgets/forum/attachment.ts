@@ -58,11 +58,14 @@ export class Attachment {
     this.#show(undefined);
   }
 
-  /** The picture stays, for the case that the post is refused. A student who leaves has posted all the same. */
-  uploadFileifImagePath(done: (filepath?: string) => void): void {
-    if (!this.#picture) return done();
+  /**
+   * The picture stays, for the case that the post is refused. A student who leaves has posted all the same. The result
+   * gives the upload up.
+   */
+  uploadFileifImagePath(done: (filepath?: string) => void): (() => void) | undefined {
+    if (!this.#picture) return void done();
     const { path, photo } = this.#picture;
-    uploadImage(PAGE_LIFE, photo ? platform.getDocumentRoot() + photo : path, done);
+    return uploadImage(PAGE_LIFE, photo ? platform.getDocumentRoot() + photo : path, done);
   }
 
   #closePopup(): void {

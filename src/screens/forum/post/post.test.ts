@@ -151,23 +151,30 @@ test("a picture whose upload outlasts the form is posted on its own question", a
   ]);
 });
 
-test("a double tap uploads once; an upload that is never answered gives way to the next", async () => {
-  await showScreen("PostReply");
-  stub("openFileExplorer");
-  const upload = stub("makeAsyncTaskCall");
-  await attach("UPLOAD FROM GALLERY", "/sdcard/a.png");
-  const clock = vi.spyOn(Date, "now");
-  for (const time of [0, 100, 5000]) {
-    clock.mockReturnValue(time);
-    post();
-  }
-  clock.mockRestore();
-  expect(upload).toHaveBeenCalledTimes(2);
-  for (const [place, [request]] of upload.mock.calls.entries())
-    Reflect.get(
-      window,
-      JSON.parse(request).callback,
-    )({ status: 200, data: `[{"filepath":"/${place}.png"}]` });
-  await isOpen("Comments");
-  expect(sent(COMMENT)).toMatchObject([{ comment: expect.stringContaining("/1.png") }]);
-});
+test.each([
+  [
+    "to the name in the request",
+    "/1.png",
+    (calls: unknown[][]) => calls.map(([request]) => JSON.parse(`${request}`).callback),
+  ],
+  ["to the one fixed name", "/0.png", () => ["getserverImagePath"]],
+])(
+  "a double tap uploads once; an upload that is never answered gives way to the next, answered %s",
+  async (_, posted, namesOf) => {
+    await showScreen("PostReply");
+    stub("openFileExplorer");
+    const upload = stub("makeAsyncTaskCall");
+    await attach("UPLOAD FROM GALLERY", "/sdcard/a.png");
+    const clock = vi.spyOn(Date, "now");
+    for (const time of [0, 100, 5000]) {
+      clock.mockReturnValue(time);
+      post();
+    }
+    clock.mockRestore();
+    expect(upload).toHaveBeenCalledTimes(2);
+    for (const [place, name] of namesOf(upload.mock.calls).entries())
+      Reflect.get(window, name)({ status: 200, data: `[{"filepath":"/${place}.png"}]` });
+    await isOpen("Comments");
+    expect(sent(COMMENT)).toMatchObject([{ comment: expect.stringContaining(posted) }]);
+  },
+);
