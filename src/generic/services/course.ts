@@ -1,6 +1,6 @@
 import { SERVER_DOMAIN_OBJECT } from "../../config/addresses";
 import { readRecord } from "../../core/objectstore";
-import { makeHttpGetCall } from "../../core/portal";
+import { makeAsyncTaskCall, makeHttpGetCall, type Query } from "../../core/portal";
 import { flag, id, list, number, optional, record, type Shaped, text } from "../../core/shape";
 import { type Exclusion, platform, stringify } from "../../native";
 import { MobileCourseService } from "../../services/catalogue/course";
@@ -56,9 +56,15 @@ export class GenericCourseService extends MobileCourseService {
 
   /** The status is "0" for those not submitted, "1" for the others, "" for all. */
   getAllAssignment(courseid: string, status = "0"): Assignment[] | "error" {
-    const query = { uid: OBJECT_USER_ID, course_id: courseid, status };
-    const reply = makeHttpGetCall(`/api/getalluser${OBJECT_ASSIGNMENT}`, query, list(Assignment));
+    const reply = makeHttpGetCall(...assignmentsRequest(courseid, status), list(Assignment));
     return reply.status === 200 ? (reply.data ?? []) : "error";
+  }
+
+  /** Whether any is still to be submitted. */
+  async hasAssignments(courseid: string): Promise<boolean> {
+    const request = assignmentsRequest(courseid, "0");
+    const { status, data } = await makeAsyncTaskCall("get", ...request, "", list(Assignment));
+    return status === 200 && !!data?.length;
   }
 
   getResourcesCountByType(courseid: string, groupid: string, without?: Exclusion): number {
@@ -123,6 +129,11 @@ export class GenericCourseService extends MobileCourseService {
       .map((file) => ({ nid: file.nid, status: statusOf(file, courseid) }));
   }
 }
+
+const assignmentsRequest = (course_id: string, status: string): [path: string, query: Query] => [
+  `/api/getalluser${OBJECT_ASSIGNMENT}`,
+  { uid: OBJECT_USER_ID, course_id, status },
+];
 
 /** How many records of that type the chapter's topics hold in those groups. */
 export function countInTopics(courseid: string, type: string, groups: string, without?: Exclusion): number {

@@ -14,20 +14,19 @@ import type { ChapterPlace } from "./downloads";
 import { TAB_LABELS, type TabId } from "./tabrule";
 import { showSelectedItem } from "./tabstrip";
 
-/** The tabs for which the chapter has something, in the order of the strip. */
+/** The tabs for which the chapter has something, or may have, in the order of the strip. */
 export function countLength(place: ChapterPlace, hasTopics: boolean): TabId[] {
   const { courseid } = place;
   const course = CONTROLLER.getService("Course");
   const groups = countedGroups(place);
-  const assignments =
-    settings.SHOW_ASSIGNMENT_TAB && platform.getNetworkState() && course.getAllAssignment(courseid);
   const has: Record<TabId, unknown> = {
     videos: hasTopics && course.getResourcesCountByType(courseid, groups, uncounted()),
     ebooks: course.getEbooksForCourse(courseid).book.length,
     quiz_tab: settings.SHOW_QUIZ && settings.SHOW_QUIZ_TAB && course.getQuizForCourse(courseid).quiz.length,
     test_tab: course.getSupportDocsCount(courseid, groups),
     task_tab: settings.TASK_ENABLED && settings.ENABLE_TASK_AT_COURSE_LEVEL,
-    assignment_tab: Array.isArray(assignments) && assignments.length,
+    // Only the portal knows; the chapter opens without waiting for it.
+    assignment_tab: settings.SHOW_ASSIGNMENT_TAB && platform.getNetworkState(),
     forum: settings.FORUM_ENABLE,
   };
   return (Object.keys(TAB_LABELS) as TabId[]).filter((tab) => has[tab]);

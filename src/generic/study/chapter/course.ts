@@ -65,6 +65,8 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
         id,
         label: TAB_LABELS[id],
         open: (isSwiped) => openTab(id, place, this.life, !isSwiped),
+        hasContent:
+          id === "assignment_tab" ? CONTROLLER.getService("Course").hasAssignments(courseid) : undefined,
       })),
       this.life,
     );
