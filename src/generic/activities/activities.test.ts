@@ -5,6 +5,7 @@ import { PORTAL } from "../../../device/portal/origin";
 import { CHAPTER, QUIZ, TEST } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
+import { getSyncedServerTime } from "../../core/clock";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
 import { change, tap } from "../screens.fixture";
@@ -91,6 +92,15 @@ test("an assignment of which the portal tells no state isn't called submitted", 
   expect(document.querySelector(".work")?.textContent).toContain("Not Submitted");
 });
 
+test("an activity ends by the portal's clock, however the device's is set", async () => {
+  const day = 24 * 3600 * 1000;
+  await startApp({ prepare: () => device.setClock(-10 * day) });
+  await expect.poll(getSyncedServerTime).toBeLessThan(Date.now() - 9 * day);
+  await open("MyActivities");
+  await tapCard("Do the exercise");
+  await isOpen("Practicequiz");
+});
+
 test("an assignment that is left by a notification gives the device back upright", async () => {
   await showScreen("MyActivities");
   await tapCard("Report on an experiment");
@@ -105,6 +115,19 @@ test("a package that is set as an activity opens as one, not in the viewer of do
   await tapCard("Read the notes");
   expect(loadView).toHaveBeenCalledWith("Resource", expect.objectContaining({ taskid: "9502" }));
   loadView.mockRestore();
+});
+
+test("the tab of a chapter's assignments shows once the portal has named some", async () => {
+  device.portal.force("/api/getalluserassignment", 500);
+  await showScreen("Course");
+  const tab = page.getByRole("tab", { name: "Assignments" });
+  await expect
+    .poll(() => JSON.stringify(device.calls("makeAsyncTaskCall")))
+    .toContain("getalluserassignment");
+  expect(tab.query()).toBeNull();
+  device.portal.force("/api/getalluserassignment");
+  await open("Course", CHAPTER);
+  await expect.element(tab).toBeVisible();
 });
 
 test("the chapter's search is away only while its assignments show", async () => {

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { getSyncedServerTime } from "../../core/clock";
 import { refuse } from "../../core/dialogs";
 import { turnTo } from "../../core/dom/orientation";
 import { showProgress } from "../../core/life/progress";
@@ -65,7 +66,7 @@ export class MyActivitiesView extends PageView<[filter?: string]> {
     if (!requireInternet()) return;
     const { task_type, course_id: courseid, end_timestamp: end } = chosen;
     const task = { task_id: chosen.task_nid, task_status: chosen.status };
-    if (hasEnded(chosen, Math.round(Date.now() / 1000)) && !isUnfinished(chosen)) {
+    if (hasEnded(chosen, getSyncedServerTime() / 1000) && !isUnfinished(chosen)) {
       refuse(`${settings.MYACTIVITIES_END_DATE_MESSAGE} ${end ? getResultsTime(end) : ""}`);
     } else if (task_type === "assignment") this.takeAssignment(chosen);
     else if (task_type === "take assessment") takeQuiz(chosen.quiz_nid, task);

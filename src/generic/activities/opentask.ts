@@ -1,3 +1,4 @@
+import { getSyncedServerTime } from "../../core/clock";
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { Chapter } from "../../services/catalogue/records";
@@ -37,7 +38,7 @@ export function takeQuiz(nid: string, { task_id, task_status }: TaskRef): boolea
   const quiz = CONTROLLER.getService("Quiz").getQuiz(nid);
   if (typeof quiz !== "object") return refuse(PROBLEM_STARTING_QUIZ_MSG);
   if (!hasQuestions(quiz, PROBLEM_STARTING_QUIZ_MSG)) return false;
-  const refusal = unlessUnfinished(windowRefusal(quiz, Math.round(Date.now() / 1000)), quiz);
+  const refusal = unlessUnfinished(windowRefusal(quiz, getSyncedServerTime() / 1000), quiz);
   if (refusal) return refuse(refusal);
   beginQuiz(quiz, { embed: false, task_id, status: task_status });
   return true;
