@@ -5,6 +5,7 @@ import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../de
 import { message, shows } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
+import { saveNotes } from "../../player/screen/savenote";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { CONTROLLER } from "../controller";
@@ -135,6 +136,15 @@ test("a note plays its video from its time, and is deleted", async () => {
   await open("NotesList");
   await tap("Edit note", "Delete", "Ok");
   await shows("No Notes");
+});
+
+test("a note on a supporting video leads back to it", async () => {
+  await showScreen("NotesList");
+  saveNotes("721211", 5, "Ask about torque");
+  await open("NotesList");
+  await row(/Ask about torque/);
+  await isOpen("Resource");
+  expect(CONTROLLER.getVariable("activeresourceid")).toBe("721211");
 });
 
 test.each([

@@ -5,12 +5,13 @@ import type { NoteActions } from "../../widgets/notes/noteslist";
 import { openContent } from "../access/opencontent";
 import { isDue } from "../access/schedule";
 import { platformView } from "../base/platformview";
-import { NOTES_TITLE } from "../config/constants";
+import { NOTES_TITLE, OBJECT_SUPPORT_DOCS } from "../config/constants";
 import { CONTROLLER } from "../controller";
 
 export const NOTE_ACTIONS: NoteActions = {
   play({ catid, groupid, courseid, chapterid, resourceid, supportdoc, duration }) {
-    openContent({ catid, groupid, courseid, chapterid, resourceid, supportdoc, duration, mode: "notes" });
+    const list = supportdoc ? { type: OBJECT_SUPPORT_DOCS, updateVideoViewHistory: "false" } : {};
+    openContent({ catid, groupid, courseid, chapterid, resourceid, ...list, duration, mode: "notes" });
   },
   edit(note) {
     if (isDue(note)) CONTROLLER.loadView("NotesItem", note);
