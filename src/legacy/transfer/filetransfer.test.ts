@@ -93,7 +93,8 @@ test.each<[string, Partial<Offer>, string[]?]>([
 ])("a hostile peer can't name %s", async (_, offer, written = []) => {
   await start();
   await receive(offer);
-  expect([message(), targets()]).toEqual([incomplete(0, 1), written]);
+  await expect.poll(message).toBe(incomplete(0, 1));
+  expect(targets()).toEqual(written);
 });
 
 test("odd characters ask for the file of that very name, and a refused file doesn't end the rest", async () => {
@@ -170,4 +171,16 @@ test("a transfer goes on when a notification leads away from it, and the peer's 
   expect(device.calls("disableWiFi")).toEqual([]);
   Reflect.get(window, tasks()[0].callback)({ status: 200 });
   expect([message(), device.calls("disableWiFi").length]).toEqual([COMPLETE, 1]);
+});
+
+test("a package is awaited, and one that is given up doesn't stay in the queue", async () => {
+  await start();
+  await receive({ content: [pack] });
+  device.platform.pauseDownload("9");
+  await shows("Synchronization in progress");
+  expect(message()).toBeUndefined();
+  handleBackClick();
+  await tap("Ok");
+  await isOpen("Sync");
+  expect([device.platform.isDownloadPaused("9"), device.calls("disableWiFi").length]).toEqual([false, 1]);
 });

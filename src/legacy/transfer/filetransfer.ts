@@ -16,7 +16,9 @@ const CANCEL = "File transfer in progress. Are you sure you want to cancel the d
 
 /** Copies what the joined peer has, and tells whether all of it came. */
 export class FileTransferView extends peerSyncView<[device: string]> {
-  readonly #transfer = new Transfer(CONTROLLER.getService("PeerSync"), () => this.showProgress());
+  readonly #transfer = new Transfer(CONTROLLER.getService("PeerSync"), (hasEnded) =>
+    this.showProgress(hasEnded),
+  );
   /** Drawn into again and again, so that the moving file doesn't jump. */
   readonly #box = document.createElement("div");
   #peerName = "";
@@ -29,7 +31,7 @@ export class FileTransferView extends peerSyncView<[device: string]> {
     document.getElementById("content_wrapper")?.replaceChildren(this.#box);
     const outcome = guard("transfer", () => this.#transfer.begin())();
     this.#isCopying = outcome === "copying";
-    if (this.#isCopying) this.showProgress();
+    if (this.#isCopying) this.#transfer.tellProgress();
     else if (outcome === "nothing") this.stop(NO_DATA, () => this.goBack("Receive"));
     else this.stop(UNREACHABLE);
   }
@@ -52,8 +54,10 @@ export class FileTransferView extends peerSyncView<[device: string]> {
   }
 
   private leavePeer(): void {
-    if (this.#isJoined) platform.disableWiFi(transferState.CONNECTED_DEVICE);
+    if (!this.#isJoined) return;
     this.#isJoined = false;
+    this.#transfer.cancelQueued();
+    platform.disableWiFi(transferState.CONNECTED_DEVICE);
   }
 
   private stop(reason: string, goOn?: () => void): void {
@@ -62,8 +66,8 @@ export class FileTransferView extends peerSyncView<[device: string]> {
   }
 
   /** Requests can't be withdrawn, so a student who has left hears of their end too, but stays where they are. */
-  private showProgress(): void {
-    const { counts, hasEnded } = this.#transfer;
+  private showProgress(hasEnded: boolean): void {
+    const { counts } = this.#transfer;
     if (transferState.counts !== counts) return;
     const { FILES_TRANSFERRED: transferred, TOTAL_FILES: total } = counts;
     const isComplete = transferred === total;

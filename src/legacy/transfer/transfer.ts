@@ -1,5 +1,7 @@
 import { fromJson, number, record } from "../../core/shape";
-import { type DownloadRequest, type DownloadTask, platform, replyName, stringify } from "../../native";
+import { RESOURCE_FORMAT } from "../../generic/config/constants";
+import { type DownloadRequest, type DownloadTask, parse, platform, replyName, stringify } from "../../native";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { type Copy, copiesOfFolder, copiesOfItem, copiesOfPackage, sourceOf } from "./copies";
 import type { ContentItem, PeerSyncService } from "./service";
 import type { Counts } from "./state";
@@ -9,18 +11,41 @@ const TRANSFERRED = [200, 404];
 
 const Envelope = record({ status: number });
 
+/** Milliseconds between two looks at the device's queue of downloads. */
+const QUEUE_POLL = 1000;
+
 /** One run of copying. It has counts of its own, so that late answers to an earlier run can't end it. */
 export class Transfer {
   readonly counts: Counts = { TOTAL_FILES: 0, DOWNLOADED_FILES: 0, FILES_TRANSFERRED: 0 };
   readonly #host = platform.getHostAddress();
+  /** The packages, which the device's queue fetches. It tells nobody when it is done. */
+  readonly #queued: DownloadRequest[] = [];
+  #nextLook: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     private readonly peer: PeerSyncService,
-    private readonly onProgress: () => void,
+    private readonly onProgress: (hasEnded: boolean) => void,
   ) {}
 
   get hasEnded(): boolean {
+    return this.#hasAllAnswers && !this.#queued.some(isOnItsWay);
+  }
+
+  get #hasAllAnswers(): boolean {
     return this.counts.DOWNLOADED_FILES === this.counts.TOTAL_FILES;
+  }
+
+  /** Goes on by itself while only packages are awaited. */
+  tellProgress(): void {
+    const { hasEnded } = this;
+    this.onProgress(hasEnded);
+    if (this.#hasAllAnswers && !hasEnded) this.#nextLook = setTimeout(() => this.tellProgress(), QUEUE_POLL);
+  }
+
+  /** For when the peer's network is left: a package that is still in the queue would stay there for ever. */
+  cancelQueued(): void {
+    clearTimeout(this.#nextLook);
+    for (const { objectid } of this.#queued.filter(isOnItsWay)) platform.cancelDownloads(objectid);
   }
 
   /** Hands every request to the native part, whose answers come only after this has returned. */
@@ -46,6 +71,7 @@ export class Transfer {
   #filesOf(item: ContentItem): Copy[] | undefined {
     const files = copiesOfItem(this.#host, item);
     if (Array.isArray(files)) return files;
+    this.#queued.push(files.request);
     platform.downloadFile(stringify(files.request));
     const entries = this.peer.getListOfFilesToDownload(files.folder);
     return entries && copiesOfPackage(files, entries);
@@ -66,8 +92,13 @@ export class Transfer {
     const envelope = typeof reply === "string" ? fromJson(reply, Envelope) : Envelope(reply);
     this.counts.DOWNLOADED_FILES++;
     if (envelope && TRANSFERRED.includes(envelope.status)) this.counts.FILES_TRANSFERRED++;
-    this.onProgress();
+    this.tellProgress();
   }
+}
+
+function isOnItsWay({ objectid, youtubeid }: DownloadRequest): boolean {
+  const file = platform.isContentAvailable(objectid, youtubeid, RESOURCE_FORMAT, USER_PRODUCT_TYPE, "ebook");
+  return parse(file)?.filestatus === "In Progress";
 }
 
 function downloadFileAsync(
