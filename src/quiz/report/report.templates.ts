@@ -41,7 +41,7 @@ interface QuizReport {
   counts: ReportCounts;
   verdict: unknown;
   showsScore: boolean;
-  /** Some answers wait for a person to mark them. */
+  /** Some answers wait for a person to judge them. */
   isPending: boolean;
   /** The one in which the student was asked; without it the quiz's first. */
   language?: string;
@@ -68,10 +68,13 @@ const scoreBars = ({ user_correct, total_score, perc, perc_width }: ReportCounts
     <h3 class="total_score_label">The Score</h3>
     <p class="score_bar"><b>${user_correct}/${total_score}</b></p>
     ${perc && html`<p class="score_bar"><b>${perc}%</b></p>`}
-    <p class="q_u_c_r_messages_warning soft" ?hidden=${!isPending}>
-      Parts of this Quiz have not been evaluated yet. The score shown is not final.
-    </p>
+    ${isPending ? notFinal : nothing}
   </div>`;
+
+const notFinal = html`
+  <p class="q_u_c_r_messages_warning soft">
+    Parts of this Quiz have not been evaluated yet. The score shown is not final.
+  </p>`;
 
 export interface AnswerButton {
   outcome: Outcome;
@@ -88,6 +91,7 @@ const ANSWER_BUTTONS: AnswerButton[] = [
 
 interface TestReport {
   counts: ReportCounts;
+  isPending: boolean;
   verdict: unknown;
   showsLabel: boolean;
   attemptsText: string;
@@ -104,6 +108,7 @@ export const quiz_user_certificate_report = ({ counts, review, ...data }: TestRe
       ${data.showsLabel ? html`<h2 class="total_score_label">Your score summary</h2>` : nothing}
       <div id="main_report_score_bar">${gauge(Math.round(Number(counts.perc)), "Score")}</div>
       <p id="score_div"><b class="user_crt">${counts.user_correct}</b><span class="totl_mrks">/${counts.total_score}</span></p>
+      ${data.isPending ? notFinal : nothing}
       <p class="accuracy_label soft">${data.attemptsText}</p>
     </section>
     ${review && html`<p class="solution_enrollement_title soft">Tap on the buttons below to see the answers</p>`}

@@ -51,14 +51,18 @@ describe("a test's report", () => {
 
   test("shows a low score as it is, opens nothing for an outcome without answers, and calls its test back", async () => {
     const THIS = { currentQuestionView: { name: "ReportView" }, QuizCertificateSubmit: vi.fn() };
-    await showTestReport({ report: reportOf([wrong(1)], { display_feedback: 1 }, { score: 7.5 }), THIS });
+    const unjudged = wrong(0, { type: "long_answer" });
+    const report = reportOf([wrong(1), unjudged], { display_feedback: 1 }, { score: 7.5 });
+    await showTestReport({ report, THIS });
+    await shows("The score shown is not final.");
     await expect.poll(() => find(".gauge_label")?.textContent).toBe("8%");
     await button("00 Correct").click();
     await shows("No Correct Answers");
     await button("Ok").click();
     expect(THIS.currentQuestionView.name).toBe("ReportView");
 
-    await button("01 Incorrect").click();
+    await button("02 Incorrect").click();
+    await button("Next").click();
     await button("Next").click();
     expect(THIS.currentQuestionView.name).toBe("SummaryView");
     expect(THIS.QuizCertificateSubmit).toHaveBeenCalledOnce();

@@ -16,7 +16,7 @@ import { noteCompletion } from "./completion";
 import { offerContinue } from "./endbreak";
 import { leaveExercise, onClickOfQuizBackButton } from "./leave";
 import { drawResult, removeQuizControls, setTitle } from "./page";
-import type { Report, ReportParams, ReportQuestion, ReviewParams } from "./params";
+import type { Report, ReportParams, ReviewParams } from "./params";
 import {
   type AnswerButton,
   attemptsText,
@@ -55,7 +55,7 @@ export class ReportView extends View {
         counts,
         verdict: verdict(text, counts, report),
         showsScore: attempt !== undefined && !hidesScoreWidget(text, report),
-        isPending: report.questions.some(waitsForTeacher),
+        isPending: isPending(report),
         language: attempt && readLanguage(attempt),
       }),
     );
@@ -81,6 +81,7 @@ export class ReportView extends View {
     this.#draw(
       quiz_user_certificate_report({
         counts,
+        isPending: isPending(report),
         verdict,
         showsLabel: !isInSeries && !hidesLabel,
         attemptsText: spent,
@@ -133,8 +134,11 @@ export class ReportView extends View {
   }
 }
 
-const waitsForTeacher = (question: ReportQuestion) =>
-  isQuestionAnswered(question.question_result) && isUnjudged(question, question.question_result);
+const isPending = ({ questions }: Report) =>
+  questions.some(
+    (question) =>
+      isQuestionAnswered(question.question_result) && isUnjudged(question, question.question_result),
+  );
 
 /** A test shows its pass or fail text only in builds that check the pass mark. */
 function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, counts: ReportCounts) {
