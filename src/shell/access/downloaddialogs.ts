@@ -20,16 +20,17 @@ export function showDownloadDialog(text: string, item: Item, courseid: string, p
 /** For an item that is in the device's memory. */
 export function reDownloadAndDeleteDialog(text: string, item: Item, courseid: string): void {
   const contentUtils = CONTROLLER.getService("ContentUtils");
+  const remove = () => {
+    platform.deleteFileFromInternalMemory(item.nid);
+    contentUtils.showDownloadMessage(item.nid);
+  };
   openChoices(text, {
     "Re-Download": () => {
       if (!requireInternet()) return;
-      platform.deleteFileFromInternalMemory(item.nid);
+      remove();
       contentUtils.fileDownload(item, courseid);
     },
-    Delete: () => {
-      platform.deleteFileFromInternalMemory(item.nid);
-      contentUtils.showDownloadMessage(item.nid);
-    },
+    Delete: remove,
     Cancel: () => {},
   });
 }

@@ -41,6 +41,7 @@ test.each([
   await tapDownload(kind, nid, "download", CHAPTER);
   await tapDownload(kind, nid, "download", CHAPTER);
   expect(requests().filter(({ objectid }) => objectid === nid)).toMatchObject([{ courseid: CHAPTER }]);
+  device.platform.pauseDownload(nid);
   // The second button hasn't been asked for its state yet.
   for (const state of ["inprogress", undefined] as const) {
     closeDialog();
@@ -48,6 +49,18 @@ test.each([
     expect(message()).toContain(question);
   }
   cancel(nid);
+});
+
+test("a file that has come since its ring was drawn is no longer paused or cancelled, but fetched anew", async () => {
+  await enterChapter();
+  await tapDownload("content", LECTURE, "download", CHAPTER);
+  device.platform.cancelDownloads(LECTURE);
+  device.files.put(LECTURE, `v1-${LECTURE}`);
+  await tapDownload("content", LECTURE, "inprogress", CHAPTER);
+  expect(message()).toContain("re-download or delete this file?");
+  await choose("Re-Download");
+  expect(requests().filter(({ objectid }) => objectid === LECTURE)).toHaveLength(2);
+  cancel(LECTURE);
 });
 
 test.each([

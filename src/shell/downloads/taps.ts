@@ -28,12 +28,9 @@ export interface DownloadRules {
   afterStart?(item: Item): void;
 }
 
-/** `state` is missing when the tap came before the list had asked for it. */
-export function onDownloadTap(
-  rules: DownloadRules,
-  target: Target,
-  state: ButtonState = stateOf(rules, target),
-): void {
+/** `drawn` is what the button shows; missing when the tap came before the list had asked for it. */
+export function onDownloadTap(rules: DownloadRules, target: Target, drawn?: ButtonState): void {
+  const state = stateNow(rules, target, drawn);
   if (!rules.mayTap(target, state)) return;
   if (state === "delete" || (state === "inprogress" && rules.pauses === false)) {
     // Students with memory cards press long for that.
@@ -48,10 +45,14 @@ export function onDownloadTap(
   rules.afterStart?.(item);
 }
 
-function stateOf({ read }: DownloadRules, { nid, courseid }: Target): ButtonState {
-  const item = read(nid);
+/** A ring still turns for a while after its file has come. */
+function stateNow(rules: DownloadRules, { nid, courseid }: Target, drawn?: ButtonState): ButtonState {
+  if (drawn && (drawn !== "inprogress" || rules.pauses === false)) return drawn;
+  const item = rules.read(nid);
   const status = item && CONTROLLER.getService("ContentUtils").checkResourceDownloadStatus(item, courseid);
-  return shownFor({ status: status ?? 0, progress: "" }).state;
+  const { state } = shownFor({ status: status ?? 0, progress: "" });
+  // The device doesn't tell it of every document.
+  return drawn && state === "download" ? drawn : state;
 }
 
 export function redownloadOrDeleteDownloadedContent(rules: DownloadRules, target: Target): void {
