@@ -90,10 +90,12 @@ describe("quizzes and questions", () => {
   });
 
   test("a variant has the words of its language and the ids and marks of the question", () => {
-    const [choice, , pairs, , , pick] = good(service().getQuestionsForQuiz(EXAM)).question.map(
-      ({ updatedLocale }) => updatedLocale?.[844],
-    );
-    expect(choice).toMatchObject({ nid: "9801", localeQuestionId: "9801844", max_score: 4, hints: [] });
+    const { question } = good(service().getQuestionsForQuiz(EXAM));
+    const [choice, , pairs, , , pick] = question.map(({ updatedLocale }) => updatedLocale?.[844]);
+    // Its hints aren't translated.
+    const { hints } = question[0];
+    expect(choice).toMatchObject({ nid: "9801", localeQuestionId: "9801844", max_score: 4, hints });
+    expect(hints).not.toEqual([]);
     expect(choice?.alternatives[0]).toEqual({ id: "1", answer: "कूलॉम", score_if_chosen: true });
     expect(pairs?.match[1]).toMatchObject({ match_id: "2", question: "शक्ति", answer: "वाट" });
     expect(pick?.answer_list[1]).toBe(pick?.correct_answer);
