@@ -223,6 +223,12 @@ describe("the menu", () => {
     await tap("More", "Reset App");
     await shows("Internet is required.");
     device.setOnline(true);
+    await tap("Ok", "More", "Reset App");
+    device.setOnline(false);
+    await tap("Ok");
+    await shows("Internet is required.");
+    expect(device.calls("deleteDatabase")).toEqual([]);
+    device.setOnline(true);
     await tap("Ok", "More", "Reset App", "Ok");
     await isOpen("Signin");
     expect(stored("currentuser", "1")).toBeNull();

@@ -22,6 +22,8 @@ const UPGRADE_FAILURE = "Something went wrong while checking for upgrade. Please
 
 export function resetApp(): void {
   confirm("Do you want to reset app?", async () => {
+    // The network may have gone meanwhile, and without it nobody gets in again.
+    if (!requireInternet()) return;
     using _loading = await showLoading("Loading");
     CONTROLLER.getService("User").logout();
     forgetLearner();
@@ -55,6 +57,7 @@ export const onUserUpgradeClick = guard("onUserUpgradeClick", async () => {
 
 /** The next sign-in fetches products and content afresh. */
 async function upgradeUser(): Promise<void> {
+  if (!requireInternet()) return;
   await coverPage("Upgrading user");
   forgetLearner();
   openSignin();

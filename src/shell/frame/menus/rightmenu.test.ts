@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { SERVICECONFIG } from "../../../configurations/app/services";
 import { CONTROLLER } from "../../../core/controller";
@@ -31,7 +32,14 @@ test("the app is reset only after a yes, and then starts as a new one that waits
   tap("Cancel");
   onRightMenuClick({});
   tap("Reset App");
+  device.setOnline(false);
+  tap("Ok");
+  expect(message()).toBe("Internet is required.");
   expect(device.calls("deleteDatabase")).toHaveLength(0);
+  device.setOnline(true);
+  tap("Ok");
+  onRightMenuClick({});
+  tap("Reset App");
   tap("Ok");
   await expect.poll(() => open).toHaveBeenCalledExactlyOnceWith("index.html");
   expect(device.platform.getObjectProperty("currentuser", 1, "content")).toBe("");

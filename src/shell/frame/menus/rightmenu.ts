@@ -60,6 +60,8 @@ function resetApp(): void {
 
 /** Removes all that the app has stored and starts it as a new one. */
 const wipe = guard("resetApp", async () => {
+  // The network may have gone meanwhile, and without it nobody gets in again.
+  if (!requireInternet()) return;
   using _loading = await showLoading("Loading");
   const onSite = OBJECT_USER_DATA?.sso_username || platform.getProperty("sso_username");
   CONTROLLER.getService("User").logout();
