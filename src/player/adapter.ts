@@ -21,6 +21,8 @@ export interface Adapter {
   /** True while `position` is a place to go to, from which nothing has played yet. */
   readonly isMoving: boolean;
   readonly isPlaying: boolean;
+  /** True for a file of the device, which plays without network. */
+  readonly isLocal?: boolean;
 
   /** Loads the lecture, or loads it anew, to go on at that second, or else where it is. */
   open(position?: number): void;

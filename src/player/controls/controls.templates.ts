@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { live } from "lit-html/directives/live.js";
 import { icon } from "../../core/markup/icons";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
@@ -86,10 +86,13 @@ export const controls = (data: ControlsData) => html`
     }
   </div>`;
 
-export const playererror = (retry: () => void) => html`
+export const playererror = (retry: () => void, isLocal: boolean) => html`
   <button type="button" id="player_error_overlay" @click=${retry}>
-    <span id="internet_check" @animationend=${({ target }: Event) => (target as Element).removeAttribute("class")}>
-      Please check your internet connection
-    </span>
+    ${isLocal ? nothing : checkInternet}
     <span>Tap to retry</span>
   </button>`;
+
+const checkInternet = html`
+  <span id="internet_check" @animationend=${({ target }: Event) => (target as Element).removeAttribute("class")}>
+    Please check your internet connection
+  </span>`;

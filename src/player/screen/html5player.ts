@@ -79,6 +79,12 @@ export class Html5Player implements Adapter {
     return this.#opening?.plays ?? !this.#video.paused;
   }
 
+  /** The app's pages come from the device's file server too. */
+  get isLocal(): boolean {
+    const src = this.rendition?.src ?? "";
+    return !isStream(src) && new URL(src, location.href).origin === location.origin;
+  }
+
   open(position = this.position): void {
     this.#opening = { position, plays: false };
     this.#hasFailed = false;

@@ -143,6 +143,19 @@ test("a file that can't be played says so, and one paused before it began stays 
   expect([video().paused, PlayerManager.getTime()]).toEqual([true, 20]);
 });
 
+test("a lecture on the device that stumbles is tried again without network", async () => {
+  await open(file, 20);
+  await reaches(20.1);
+  device.setOnline(false);
+  PlayerManager.pauseVideo();
+  video().dispatchEvent(new Event("error"));
+  await expect.element(page.getByText("Tap to retry")).toBeVisible();
+  expect(page.getByText("check your internet").query()).toBeNull();
+  await userEvent.click(page.getByText("Tap to retry"));
+  await reaches(20.5);
+  expect(page.getByText("Tap to retry").query()).toBeNull();
+});
+
 test("a lecture survives a lost network and a refused request", async () => {
   const failure = page.getByText("Tap to retry");
   const resumed = vi.fn();

@@ -50,7 +50,7 @@ export function followPlayer(player: Adapter): void {
     PlayerManager.playVideo();
   };
   on("error", () => {
-    if (!showPlayerError(player.container, retry)) return;
+    if (!showPlayerError(player, retry)) return;
     platform.setStatusAndNavigationBar(true);
     PlayerManager.dispatch("error");
   });
