@@ -81,6 +81,14 @@ test("in one list for all groups, a subject of the other group is searched, down
   await expect.poll(() => device.calls("downloadFile").length).toBeGreaterThan(before + 8);
 });
 
+test("between two main classes, a subject that only the other one has opens on its chapters", async () => {
+  await startApp({ settings: { UNIQUE_GROUPS: true, MAIN_GROUPS: [{ nid: GROUP }, { nid: JEE }] } });
+  await page.getByText("Mathematics").click();
+  await shows("Matrices and Determinants");
+  await open("DashBoardChapter", CONTROLLER.place.catid);
+  await shows("Matrices and Determinants");
+});
+
 test("subjects that aren't bought come last, locked and without a download", async () => {
   const subscriptions = vi
     .spyOn(device.platform, "getUserSubscription")

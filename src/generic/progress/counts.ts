@@ -47,7 +47,9 @@ export function getCompletionByChapter(groupid: string, ids: readonly string[]):
 }
 
 export function listedChapters(catid: string, groupid: string): Chapter[] {
-  const groups = spansGroups() && !settings.MAIN_GROUPS.length ? OBJECT_USER_GROUPS : [groupid];
+  // Between main classes the active one goes first, and the others have what that one lacks.
+  const isFound = () => settings.MAIN_GROUPS.length > 0 && chaptersOf(catid, groupid).length > 0;
+  const groups = spansGroups() && !isFound() ? OBJECT_USER_GROUPS : [groupid];
   return sortByRank<Chapter & { rank?: unknown }>(chaptersIn(catid, groups));
 }
 
