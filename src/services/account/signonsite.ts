@@ -1,6 +1,6 @@
 import { SITE_SILENT } from "../../config/messages";
 import { settings } from "../../config/settings";
-import { id, optional, record, type Shaped } from "../../core/shape";
+import { fromJson, id, optional, record, type Shaped } from "../../core/shape";
 
 /** Milliseconds that the sign-on site has for an answer. */
 const SITE_PATIENCE = 8000;
@@ -21,7 +21,7 @@ export async function askSignOnSite(
       body: JSON.stringify(body),
       signal: limit.signal,
     });
-    return { ok: response.ok, answer: SignOnAnswer(await response.json().catch(() => ({}))) ?? {} };
+    return { ok: response.ok, answer: fromJson(await response.text(), SignOnAnswer) ?? {} };
   } catch {
     return { ok: false, answer: limit.signal.aborted ? { message: SITE_SILENT } : {} };
   } finally {
