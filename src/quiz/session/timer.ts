@@ -31,7 +31,7 @@ export class TestTimer {
     readonly events: TimerEvents,
   ) {
     this.#countdown = { left: seconds, lastRun: Date.now() };
-    // The shell stops it when a link, the end of a break or a refused session takes the student away.
+    // The shell stops it when a link or a refused session takes the student away.
     testState.QUIZ_TIMER = this.#interval;
     sitting.begin(seconds);
   }

@@ -13,7 +13,7 @@ import { askStudent, type Gate } from "./gate";
 import "./consent.css";
 
 /** The student is asked once, and the test begins whatever they answer. A portal that fails doesn't hold it up. */
-export const checkUserConsentForQuiz: Gate = ({ test, life }) => {
+export const checkUserConsentForQuiz: Gate = ({ test, life, approach }) => {
   if (!test.tags.includes(QUIZ_CONSENT_TAG) || !platform.getNetworkState()) return true;
   const service = CONTROLLER.getService("Quiz");
   const hasAnswered = service.getUserQuizConsent(test.nid);
@@ -22,7 +22,7 @@ export const checkUserConsentForQuiz: Gate = ({ test, life }) => {
 
   const snippet = service.getConsentInteractiveSnippet();
   if (typeof snippet === "number") return isGranted(snippet);
-  return askStudent((goOn) =>
+  return askStudent(approach, (goOn) =>
     openConsent(test, typeof snippet === "object" ? snippet.static_html : "", life, goOn),
   );
 };

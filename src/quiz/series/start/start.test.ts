@@ -8,7 +8,8 @@ import { device } from "../../../../device/test";
 import * as say from "../../../config/messages";
 import { setServerClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
-import { endApproach } from "../../../core/life/life";
+import { beginApproach, endApproach } from "../../../core/life/life";
+import { showProgress } from "../../../core/life/progress";
 import { Attempt } from "../../../services/quiz/attempt";
 import { forget } from "../../../services/quiz/cache";
 import type { CalendarEvent } from "../../../services/quiz/collection";
@@ -129,14 +130,16 @@ test.each(PASSES)("a test begins once for two taps: %s", async (_, nid, arrange)
   expect(onBegin).toHaveBeenCalledOnce();
 });
 
-test("a start that the student leaves while the test comes begins none", async () => {
+test("a start that the student leaves while the test comes begins none, and takes no other wait's indicator", async () => {
   const { start, onBegin } = await arrive(MOCK_EXAM);
   const notice = vi.spyOn(device.platform, "showMessage");
-  // The back key and the way to another screen begin with it.
-  notice.mockImplementationOnce(endApproach);
+  notice.mockImplementationOnce(() => showProgress("Loading...", beginApproach()));
   await start();
   expect(notice).toHaveBeenCalledWith("Please wait Test is getting downloaded");
   expect(onBegin).not.toHaveBeenCalled();
+  expect(device.isBusy).toBe(true);
+  endApproach();
+  expect(device.isBusy).toBe(false);
 });
 
 test("that one group needs no roll number says nothing about another", async () => {

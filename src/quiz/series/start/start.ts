@@ -58,18 +58,19 @@ const starting = new WeakSet<AbortSignal>();
 export async function startTestClick({ test, collection, life, groups = [] }: Tap): Promise<void> {
   if (starting.has(life)) return;
   starting.add(life);
-  showProgress();
+  const approach = beginApproach();
+  showProgress("Loading...", approach);
   quizDataState.GET_QUIZ_ATTEMPTS = {};
   const own = groups.length ? groups : [CONTROLLER.place.groupid];
-  const start: Start = { test, changed: test.changed, collection, groups: own, life };
+  const start: Start = { test, changed: test.changed, collection, groups: own, life, approach };
   if (await passesGates(start)) return beginQuiz(start.test);
   starting.delete(life);
-  endProgress();
+  // What the student does in its place may have an indicator of its own.
+  if (!approach.aborted) endProgress();
 }
 
 const passesGates = guard("startTest", async (start: Start) => {
-  const approach = beginApproach();
-  for (const gate of GATES) if (!(await gate(start)) || approach.aborted) return false;
+  for (const gate of GATES) if (!(await gate(start)) || start.approach.aborted) return false;
   return true;
 });
 
@@ -131,14 +132,14 @@ function hasAttemptLeft({ test }: Start): boolean {
 }
 
 /** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
-function confirmLargeExam({ test }: Start): boolean | Promise<boolean> {
+function confirmLargeExam({ test, approach }: Start): boolean | Promise<boolean> {
   if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
   const clock = getSyncedServerTime();
   if (isWindowOver(test, clock)) return refuse(QUIZ_END_DATE_ERROR_MESSAGE);
   const end = now() + timeInWindow(test, clock);
   const when = `${getFormattedDate(end)}, ${new Date(end * 1000).toLocaleTimeString()}`;
   const question = `If you start test now, your test will get auto-submitted at ${when}`;
-  return askStudent((goOn) => openChoices(question, { "Start Test": goOn, Cancel: () => {} }));
+  return askStudent(approach, (goOn) => openChoices(question, { "Start Test": goOn, Cancel: () => {} }));
 }
 
 function attemptsAt({ nid }: Quiz) {
