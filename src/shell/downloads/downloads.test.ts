@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
+import { LECTURE_WITH_BREAKS } from "../../../device/content/breaks";
 import { BOOK, CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
@@ -84,15 +85,21 @@ test("with a test comes the list of products that need a roll number, for its st
   await expect.poll(skus).toEqual({ save_roll_no_for_sku: [] });
 });
 
-test("the quizzes of a lecture's breaks come with it, quietly", async () => {
+test("the quizzes of a lecture's breaks come with it, quietly; without breaks nobody asks for any", async () => {
   await enterChapter();
   const pause = (breakId: string, breakContentId: string) =>
     JSON.stringify({ breakId, type: "quiz", duration: "1", breakContentId });
   vi.spyOn(device.platform, "getClippingBreaks").mockReturnValueOnce(
     JSON.stringify({ a: pause("a", "404"), b: pause("b", QUIZ) }),
   );
+  await tapDownload("content", LECTURE_WITH_BREAKS, "download", CHAPTER);
+  const expected = [{ objectid: LECTURE_WITH_BREAKS }, { objectid: QUIZ, message: "" }];
+  await expect.poll(requests).toMatchObject(expected);
+  cancel(LECTURE_WITH_BREAKS);
+
+  const asked = vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource");
   await tapDownload("content", LECTURE, "download", CHAPTER);
-  await expect.poll(requests).toMatchObject([{ objectid: LECTURE }, { objectid: QUIZ, message: "" }]);
+  expect(asked).not.toHaveBeenCalled();
   cancel(LECTURE);
 });
 

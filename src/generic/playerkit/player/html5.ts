@@ -21,6 +21,11 @@ export class KitHtml5Player extends Html5Player implements KitAdapter {
     document.addEventListener("fullscreenchange", () => tellFullScreen(!!document.fullscreenElement), life);
   }
 
+  /** What lies beside a portal's page comes over the network. */
+  override get isLocal(): boolean {
+    return false;
+  }
+
   get isPaused(): boolean {
     return !this.isPlaying;
   }
