@@ -5,6 +5,7 @@ import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../de
 import { message, shows } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { turnTo } from "../../core/dom/orientation";
+import { inSight } from "../../core/life/life";
 import { saveNotes } from "../../player/screen/savenote";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
@@ -110,6 +111,7 @@ test.each([
 
 test("the viewer's back button closes a solution and leaves the screen beneath", async () => {
   await startApp();
+  showSolutionDialog("book");
   CONTROLLER.loadView("BookItem", { ...stored("book", BOOK), title: "Q & A", page: 3, solution_embed: true });
   await expect.poll(() => [viewer().get("title"), viewer().get("page")]).toEqual(["Q & A", "3"]);
   Reflect.get(window, "CONTROLLER").onBack();
@@ -178,6 +180,22 @@ test.each([
     expect(device.calls("setDeviceOrientation").at(-1)?.values).toEqual([held]);
   },
 );
+
+test("a solution that is closed before it has come doesn't open", async () => {
+  await startApp();
+  await open("Category", SUBJECT);
+  for (const load of [
+    () => CONTROLLER.loadView("BookItem", { ...stored("book", BOOK), solution_embed: true }),
+    () => CONTROLLER.loadView("Resource", { ...place, resourceid: LECTURE, solution_embed: true }),
+  ]) {
+    showSolutionDialog("book");
+    load();
+    handleBackClick();
+    await inSight();
+    expect(document.querySelector("[role=dialog], video, iframe")).toBeNull();
+    await isOpen("Category");
+  }
+});
 
 test("back from a question paper leads to the papers of its test", async () => {
   await startApp();

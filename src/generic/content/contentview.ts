@@ -1,9 +1,8 @@
 import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
-import { keepOrientation, showSolutionDialog } from "../../shell/frame/back/solution";
+import { keepOrientation } from "../../shell/frame/back/solution";
 import { openWayBack } from "../../shell/frame/back/wayback";
 import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
 import { platformView } from "../base/platformview";
-import { OBJECT_VIDEO } from "../config/constants";
 import { NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
 
@@ -11,19 +10,18 @@ import { CONTROLLER } from "../controller";
 const CONTENT_SCREENS = ["Resource", "UnsubscribedResource", "BookItem"];
 
 /** A screen without the header, for one content: over the whole window, or as a solution over the screen that asks. */
-export abstract class ContentView<
-  P extends [{ solution_embed?: boolean; type?: string }],
-> extends platformView<P> {
+export abstract class ContentView<P extends [{ solution_embed?: boolean }]> extends platformView<P> {
   /** The layer, for a solution. */
   protected solution: Element | null = null;
+  #isSolution = false;
 
   override get staysWithin(): boolean {
-    return this.solution !== null;
+    return this.#isSolution;
   }
 
   override render(...params: P): void {
-    const [{ solution_embed, type = OBJECT_VIDEO }] = params;
-    if (solution_embed) this.enterSolution(type);
+    this.#isSolution = params[0].solution_embed === true;
+    if (this.#isSolution && !this.enterSolution()) return;
     // The screen before has ended by then, and has closed its entry of the view history.
     queueMicrotask(
       this.reply(() => {
@@ -45,7 +43,7 @@ export abstract class ContentView<
     if (this.life.aborted) return;
     super.end();
     const isTakenOver = CONTENT_SCREENS.some((key) => key === CONTROLLER.targetViewname);
-    if (!this.solution && !isTakenOver) giveBackDevice();
+    if (!this.#isSolution && !isTakenOver) giveBackDevice();
   }
 
   protected goBack(): void {
@@ -57,13 +55,13 @@ export abstract class ContentView<
     corvane_dialog_show(NO_RESOURCE_ERROR);
   }
 
-  /** The screen beneath stays the active one. */
-  private enterSolution(type: string): void {
+  /** The screen beneath stays the active one. False when the learner has closed the layer before this screen came. */
+  private enterSolution(): boolean {
     CONTROLLER.keepActiveView();
-    const layer = () => document.querySelector(".solution_embed_wrapper");
-    if (!layer()) showSolutionDialog(type);
+    this.solution = document.querySelector(".solution_embed_wrapper");
+    if (!this.solution) return false;
     keepOrientation();
-    this.solution = layer();
-    if (this.solution) this.listen(this.solution, "dialogclose", () => this.end());
+    this.listen(this.solution, "dialogclose", () => this.end());
+    return true;
   }
 }

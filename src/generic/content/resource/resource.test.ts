@@ -11,6 +11,7 @@ import { holdLecture } from "../../../player/lecture.fixture";
 import { PlayerManager } from "../../../player/manager";
 import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
+import { showSolutionDialog } from "../../../shell/frame/back/solution";
 import { openContent } from "../../access/opencontent";
 import { CONTROLLER } from "../../controller";
 import { change, stored, tap } from "../../screens.fixture";
@@ -233,6 +234,7 @@ test("a solution plays over the screen that asks, with its captions, and back cl
   const asked = vi
     .spyOn(window, "fetch")
     .mockResolvedValueOnce(new Response("1\n00:00:00,000 --> 00:01:00,000\nA cell\n"));
+  showSolutionDialog("content");
   CONTROLLER.loadView("Resource", { resourceid: nidOf("video"), solution_embed: true, solutionDuration: 20 });
   await reaches(20);
   const video = document.querySelector<HTMLVideoElement>(".solution_embed_wrapper video");
