@@ -30,7 +30,7 @@ export interface ViewHistoryEntry {
   type?: string;
   /** 1 streamed, 0 from the device. */
   viewmode?: number;
-  /** "completed", another state, or the text "null". Set by the native side. */
+  /** "completed", another state, or the text "null". Set by the native side, except for a SCORM package. */
   status?: string;
 }
 

@@ -11,6 +11,7 @@ import { CONTROLLER } from "../../controller";
 import { localAddress, withoutTabMark } from "./packagerule";
 import type { Content, Scene } from "./scene";
 import { hostPage, SCORMAdapter } from "./scorm/adapter";
+import { isCompleted } from "./scorm/runtime";
 import { drawStage, giveUp, offerViewing } from "./stage";
 
 // Contents that are pages of their own.
@@ -47,7 +48,9 @@ export async function showSCORMResource(scene: Scene): Promise<void> {
   );
   adapter?.serve(frame, life);
   drawPackage(scene, frame);
-  if (version) offerViewing(scene, { type: "scorm", status: "viewed" });
+  // Nobody but the package knows whether the learner has completed it.
+  const outcome = () => (isCompleted(adapter?.runtime.data()) ? { status: "completed" } : {});
+  if (version) offerViewing(scene, { more: { type: "scorm", status: "viewed" }, outcome });
 }
 
 export function showHTML(scene: Scene): void {

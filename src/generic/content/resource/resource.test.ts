@@ -108,7 +108,7 @@ test("in a topic that is taken in order, a video can't be skipped, and its viewi
   await titled("A SCORM Package");
 });
 
-test("a SCORM package that tells its place as it unloads is resumed, for each learner by itself", async () => {
+test("a SCORM package that tells its state as it unloads is resumed, for each learner by itself", async () => {
   const lesson = () => frame()?.contentDocument?.querySelector("iframe")?.contentDocument;
   const isAt = (step: number) =>
     expect.poll(() => lesson()?.querySelector("h1")?.textContent).toBe(`Step ${step} of 4`);
@@ -121,7 +121,7 @@ test("a SCORM package that tells its place as it unloads is resumed, for each le
   const learners = () => stored("scorm_result", nidOf("scorm")).learners;
   const first = learners()[OBJECT_USER_ID];
   expect(first.core).toMatchObject({ lesson_location: "1" });
-  expect(closed("scorm")).toMatchObject([{ type: "scorm", viewmode: 0 }]);
+  expect(closed("scorm")).toMatchObject([{ type: "scorm", viewmode: 0, status: "viewed" }]);
 
   await show("scorm");
   await isAt(2);
@@ -129,8 +129,10 @@ test("a SCORM package that tells its place as it unloads is resumed, for each le
   change("scorm_result", nidOf("scorm"), { learners: { other: first } });
   await show("scorm");
   await isAt(1);
+  for (const _ of [2, 3, 4]) lesson()?.querySelector("button")?.click();
   await open("AllSubjects");
   expect(learners()).toEqual({ other: first, [OBJECT_USER_ID]: expect.anything() });
+  expect(closed("scorm").at(-1)).toMatchObject({ status: "completed" });
 });
 
 test.each([

@@ -44,22 +44,28 @@ export function getVVHGroupid({ groupid }: ContentParams): string {
 
 type Viewed = Pick<Scene, "params" | "life">;
 
+/** What the entry holds beside its place, at first and once the content is left. */
+interface Telling {
+  more?: Particulars;
+  outcome?(): Particulars;
+}
+
 /** Enters a content without a length into the view history: it is seen whole once it opens. */
 export function keepViewing(
   { params, life }: Viewed,
-  more: Particulars = {},
+  { more, outcome }: Telling = {},
   groupid = getVVHGroupid(params),
 ) {
   const giveBack = params.solution_embed ? setAside() : undefined;
   const viewmode = CONTROLLER.getVariable("resourcevvhmode");
   openViewing({ ...params, groupid }, { totalduration: 1, duration: 1, viewmode, ...more });
   life.addEventListener("abort", () => {
-    closeViewing();
+    closeViewing(outcome?.());
     giveBack?.();
   });
 }
 
 /** The same, unless the list that has opened it wants none. */
-export function offerViewing(viewed: Viewed, more?: Particulars): void {
-  if (viewed.params.updateVideoViewHistory !== "false") keepViewing(viewed, more);
+export function offerViewing(viewed: Viewed, telling?: Telling): void {
+  if (viewed.params.updateVideoViewHistory !== "false") keepViewing(viewed, telling);
 }

@@ -44,6 +44,14 @@ export async function startRuntime(
   };
 }
 
+/** Whether the package calls the learner done; only the newer version splits that in two. */
+export function isCompleted(cmi: Cmi = {}): boolean {
+  const { lesson_status, completion_status, success_status } = { ...cmi, ...(cmi.core as Cmi) };
+  return [lesson_status, completion_status, success_status].some(
+    (status) => status === "completed" || status === "passed",
+  );
+}
+
 /** The back key gives a package no time to say that it is only suspended, so silence means the same. */
 function nextSession(last?: Cmi): Cmi {
   if (!last) return { entry: "ab-initio" };
