@@ -26,7 +26,7 @@ export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, gro
     : undefined;
   const total = resourcesOfSubject(nid, groups, chapters);
   if (!total) return { seen: 0, total };
-  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", [nid], "subject"), total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", [nid], "subject", uncounted()), total };
   if (settings.USERGROUP_SPECIFIC_VVH) return { seen: getCompletedVideosOfSubjectCount(batchid, nid), total };
   const group = spansGroups() ? "" : groups;
   if (chapters === undefined) return { seen: getCompletedVideosOfSubjectCount(group, nid), total };
@@ -41,7 +41,7 @@ export function getCompletionByChapter(groupid: string, ids: readonly string[]):
   const group = settings.SHOW_ALL_USERCONTENT_GROUPS_COUNT ? contentGroups() : groupid;
   const total = chapters ? course().getResourcesCountByType(chapters, group, uncounted()) : 0;
   if (!total) return { seen: 0, total };
-  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", ids, "course"), total };
+  if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", ids, "course", uncounted()), total };
   const counted = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : group;
   return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, uncounted()), total };
 }

@@ -15,6 +15,9 @@ const words = (selector: string) =>
 const row = (nid: string) => words(`[id="${nid}"]`);
 const counted = () => words("figcaption")?.match(/\d+/g)?.map(Number) ?? [];
 
+/** A document among the contents. */
+const PDF = "531211";
+
 function watch(resourceid: string) {
   const place = { chapterid: TOPIC, courseid: CHAPTER, categoryid: SUBJECT, groupid: GROUP };
   const viewing = {
@@ -82,6 +85,7 @@ test.each([
 ])("a build may count %s", async (_, settings, seen, share) => {
   await startApp({ settings });
   watch(LECTURE);
+  watch(PDF);
   await open("DashBoardChapter", SUBJECT);
   const path = '[{"object_type":"chapter"},{"object_type":"topic"},{"object_type":"content"}]';
   const all = platform.getRelationObjectCount(GROUP, "subject", SUBJECT, path);

@@ -1,5 +1,7 @@
+import { readRecord } from "../../core/objectstore";
 import { fromJson, id, list, record, type Shaped, text } from "../../core/shape";
-import { type Level, platform } from "../../native";
+import { type Exclusion, type Level, platform } from "../../native";
+import { Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
 import { OBJECT_VIDEO } from "../config/constants";
 import { settings } from "../config/settings";
@@ -25,7 +27,18 @@ export function contentViewings(
 }
 
 /** How many contents the learner has seen below these. The history also holds books, which are none. */
-export function viewedCount(groupid: string, ids: readonly string[], level: Level): number {
+export function viewedCount(
+  groupid: string,
+  ids: readonly string[],
+  level: Level,
+  without?: Exclusion,
+): number {
   const viewings = ids.flatMap((nid) => contentViewings(groupid, nid, level));
-  return new Set(viewings.map(({ resourceid }) => resourceid)).size;
+  const viewed = new Set(viewings.map(({ resourceid }) => resourceid));
+  return without ? [...viewed].filter((nid) => !isExcluded(nid, without)).length : viewed.size;
+}
+
+function isExcluded(nid: string, { filetype, type }: Exclusion): boolean {
+  const content = readRecord(OBJECT_VIDEO, nid, Resource);
+  return content?.filetype === filetype && content.type === type;
 }

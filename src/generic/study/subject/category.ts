@@ -112,7 +112,7 @@ function showCompletionByChapter(courseid: string, groups: string): number {
   const batch = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : groups;
   const viewed = settings.GET_COMPLETED_VIDEOS
     ? completedCount(batch, courseid, uncounted())
-    : viewedCount(groups, [courseid], "course");
+    : viewedCount(groups, [courseid], "course", uncounted());
   return completion(viewed, () => countInTopics(courseid, OBJECT_VIDEO, groups, uncounted()));
 }
 
