@@ -26,7 +26,8 @@ import { type Source, selectSourceOfQuestion } from "./source";
 /** The learner asks the experts. */
 export class PostQuestionView extends AskanExpertView {
   readonly #attachment = newAttachment(this.life);
-  readonly #posting = new Posting(this.life, this.#attachment);
+  /** Each form has its own: the question before it may still be on its way. */
+  #posting = new Posting(this.life, this.#attachment);
   #choice: Choice = { group: "", subjects: [], COURSEID: "" };
   /** The group, or the batch, that the question is for. Its tab is marked; the learner's own stays as it is. */
   #group = "";
@@ -54,6 +55,7 @@ export class PostQuestionView extends AskanExpertView {
       : nothing;
     const form = post_question(postBar(this.#attachment, "Done", () => this.onDoneButtonClick(), info));
     this.#attachment.remove();
+    this.#posting = new Posting(this.life, this.#attachment);
     this.showSwipeable(html`${groups.length ? tabs : nothing}${form}`, { right: () => this.onSwipeRight() });
     this.showChoice(choice);
   }
@@ -87,36 +89,37 @@ export class PostQuestionView extends AskanExpertView {
   private onDoneButtonClick(): void {
     // The upload may take longer than this form lasts.
     const [choice, group, typed] = [this.#choice, this.#group, typedQuestion()];
+    const posting = this.#posting;
     const form = document.getElementById("question_text");
-    this.#posting.upload((filepath) => {
+    posting.upload((filepath) => {
       const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
       const error = questionError(choice, forumtopic);
       const post = (source?: Source) =>
-        this.postQuestion(form, () => getquestionData(choice, group, forumtopic, source));
+        postQuestion(posting, form, () => getquestionData(choice, group, forumtopic, source));
       if (error) corvane_dialog_show(error);
       else if (settings.SHOW_SELECT_SOURCE_POPUP && !this.life.aborted)
         selectSourceOfQuestion(this.life, post);
       else post();
     });
   }
-
-  /**
-   * The request is built behind the indicator: its groups may have to be asked of the portal. Who has gone on from the
-   * form meanwhile stays where they are.
-   */
-  private postQuestion(form: Element | null, request: () => ForumRequest): void {
-    const post = () => {
-      using _posting = showProgress("Posting the question...");
-      return CONTROLLER.getService("AskanExpert").postQuestion(request());
-    };
-    this.#posting.send(post, () => {
-      platform.showMessage(QUESTION_POSTED);
-      if (form?.isConnected) openList();
-    });
-  }
 }
 
 const openList = () => CONTROLLER.loadView("ForumTopics");
+
+/**
+ * The request is built behind the indicator: its groups may have to be asked of the portal. Who has gone on from the
+ * form meanwhile stays where they are.
+ */
+function postQuestion(posting: Posting, form: Element | null, request: () => ForumRequest): void {
+  const post = () => {
+    using _posting = showProgress("Posting the question...");
+    return CONTROLLER.getService("AskanExpert").postQuestion(request());
+  };
+  posting.send(post, () => {
+    platform.showMessage(QUESTION_POSTED);
+    if (form?.isConnected) openList();
+  });
+}
 
 function questionError({ subject, COURSEID }: Choice, forumtopic: string): string | undefined {
   if (!subject) return `Please select any ${OBJECT_CATEGORY_TITLE}`;
