@@ -17,6 +17,7 @@ import { FileStore } from "./native/files";
 import { HistoryTables } from "./native/history";
 import { PortalLink } from "./native/network";
 import { Overlay } from "./native/overlay";
+import { dropCalls } from "./native/page";
 import { Neighbours } from "./native/peers";
 import { Phone } from "./native/phone";
 import { PreferenceStore } from "./native/preferences";
@@ -114,6 +115,7 @@ export class StandInDevice {
 
   /** A new device, and a portal that has forgotten all but its samples. */
   reset() {
+    dropCalls();
     for (const part of this.#parts) part.clear();
     this.peers.clear();
     this.setOnline(true);

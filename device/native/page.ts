@@ -1,11 +1,21 @@
 import { PORTAL } from "../portal/origin";
 
+const calls = new Set<number>();
+
 /** Calls a function that the page has published, after the running code has ended. */
 export function callPage(name: string, answer: unknown, delay = 0) {
-  setTimeout(() => {
+  const call = window.setTimeout(() => {
+    calls.delete(call);
     const target: unknown = Reflect.get(window, name);
     if (typeof target === "function") target(answer);
   }, delay);
+  calls.add(call);
+}
+
+/** A new device answers nothing that the one before was asked. */
+export function dropCalls() {
+  for (const call of calls) clearTimeout(call);
+  calls.clear();
 }
 
 declare global {
