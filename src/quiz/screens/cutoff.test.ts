@@ -4,6 +4,8 @@ import { open, showScreen } from "../../../device/app";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
+import { ERROR_MESSAGE } from "../../config/messages";
+import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import type { Origin } from "../../core/origin";
 import { pause } from "../../core/time/pause";
@@ -247,7 +249,10 @@ describe("an exam of a series", () => {
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 
-  describe("that is only taken online", () => {
+  describe.each([
+    ["is only taken online", "1", true],
+    ["could go on offline, in a build where none does", "", false],
+  ])("that %s", (_, quiz_template, OFFLINE_TEST_SERIES) => {
     /** The student answers the second riddle on another device, in 100 seconds. */
     function answerElsewhere(latest: object = {}): void {
       const [own] = attempts();
@@ -258,8 +263,10 @@ describe("an exam of a series", () => {
         answer_timestamp: Date.now() + 1,
       };
       const copy = { ...own, 1: { question_result: there as QuestionResult } };
-      vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockReturnValue(copy);
       const [{ result_id, macaddress }] = openAttempts();
+      vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation((asked) =>
+        asked === String(result_id) ? copy : ERROR_MESSAGE,
+      );
       const quiz_attempt_data = [
         { result_id, macaddress, source: "", is_evaluated: 0, time_end: 0, ...latest },
       ];
@@ -267,11 +274,13 @@ describe("an exam of a series", () => {
     }
 
     beforeEach(async () => {
-      provide({ ...TIMED, quiz_template: "1" });
+      Object.assign(settings, { OFFLINE_TEST_SERIES });
+      provide({ ...TIMED, quiz_template });
       await openTest(SERIES);
       pass(40);
       await answer("right");
       await leave();
+      return () => Object.assign(settings, { OFFLINE_TEST_SERIES: true });
     });
 
     test("goes on from what was answered on another device, and takes further answers", async () => {

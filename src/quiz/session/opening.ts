@@ -2,6 +2,7 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt } from "../../services/quiz/attempt";
 import type { Question } from "../../services/quiz/question";
+import { portalId } from "../attempt/record";
 import { catchUp, isResumable } from "../attempt/resume";
 import type { Sitting } from "./sitting";
 import { quizService } from "./store";
@@ -39,7 +40,7 @@ export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
     .getLatestAttempts(nid)
     .filter((attempt) => isResumable(attempt, resultId));
   if (!resultId) return stored;
-  const isFollowed = (own: Attempt) => own.result_id === resultId;
+  const isFollowed = (own: Attempt) => portalId(own) === resultId;
   if (stored.some(isFollowed)) return stored.map((own) => (isFollowed(own) ? caughtUp(own) : own));
   const fetched = portalCopy(resultId);
   if (!fetched) throw new CannotBegin(ERROR_MESSAGE);
@@ -48,7 +49,7 @@ export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
 
 /** An attempt that the portal follows may have gone on on another device. */
 export function caughtUp(own: Attempt): Attempt {
-  const copy = portalCopy(own.result_id);
+  const copy = portalCopy(portalId(own));
   return copy ? catchUp(own, copy) : own;
 }
 
