@@ -8,8 +8,9 @@ import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
 import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
+import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
-import { restoreSessionUser } from "../../session/session";
+import { OBJECT_USER_DATA, restoreSessionUser, setSessionUser } from "../../session/session";
 import { CONTENT_WATCH_HOURS } from "../student/product";
 import { fetchPurchases } from "./purchases";
 import { JEE, openedPages } from "./roads.fixture";
@@ -91,6 +92,16 @@ test("what is bought in the web shop, out of the app's sight, comes when the stu
   for (let times = 0; times < 2; times++) resume();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(openPayments()).toEqual([]);
+});
+
+test("an answer that comes after the student has changed says nothing about the next one", async () => {
+  await startApp();
+  const answer = fetchPurchases();
+  if (OBJECT_USER_DATA) setSessionUser({ ...OBJECT_USER_DATA, uid: "1009" });
+  const own = [...(portal.accounts.named("1001")?.products ?? []), product("9", "New", "course", [JEE])];
+  storeProducts(own);
+  await answer;
+  expect(storedProducts()).toHaveLength(own.length);
 });
 
 test("more hours count at once, and settle the payment", async () => {

@@ -18,7 +18,7 @@ const VAIN_STARTS = 4;
 
 /** After a start or a sign-in: asks the portal in the background what the student has bought meanwhile. */
 export async function fetchPurchases(): Promise<void> {
-  const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
+  const products = await askForProducts();
   if (products === undefined) return;
   if (Array.isArray(products) && takeProducts(products)) return;
   await noteVainStart();
@@ -28,8 +28,15 @@ export async function fetchPurchases(): Promise<void> {
 export async function lookForPurchases(): Promise<void> {
   if (!openPayments().length) return;
   await CONTROLLER.loadServices("User", "Settings");
-  const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
+  const products = await askForProducts();
   if (Array.isArray(products)) takeProducts(products);
+}
+
+/** Nothing without an answer, or when the student is another by then. */
+async function askForProducts() {
+  const student = OBJECT_USER_ID;
+  const products = await CONTROLLER.getService("User").downloadUserProductsAsync();
+  return OBJECT_USER_ID === student ? products : undefined;
 }
 
 /**
