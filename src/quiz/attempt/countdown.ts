@@ -20,10 +20,6 @@ export function tick({ left, lastRun }: Countdown, now: number): Countdown | "ea
   return { left: Math.max(0, left - Math.round(passed / 1000)), lastRun: now };
 }
 
-export function hasClosed({ quiz_close, quiz_always, attempt_expired_quiz }: Quiz, now: number): boolean {
-  return !quiz_always && !attempt_expired_quiz && quiz_close > 1 && quiz_close < Math.round(now / 1000);
-}
-
 /** Seconds in which a large exam may still be taken. */
 function windowLeft({ valid_till, attempt_expired_quiz }: Quiz, now: number): number {
   return attempt_expired_quiz || !valid_till ? Infinity : valid_till - Math.floor(now / 1000);

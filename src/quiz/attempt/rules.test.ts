@@ -1,11 +1,12 @@
 import { describe, expect, test } from "vitest";
 import { QUIZ_SKIP_ERROR, SHORT_ANSWER_TYPE_RADIO_ERROR_MESSAGE, SKIP_ERROR } from "../../config/messages";
+import { hasClosed } from "../../services/catalogue/quiz";
 import { AttemptsReply } from "../../services/quiz/attempt";
 import type { Kind } from "../../services/quiz/question";
 import { samples } from "../questions/samples.fixture";
 import { type Supervision, standingOf, supervisionOf } from "./admission";
 import { attemptWith, questionsOf, questionWith, quizWith, resultWith, skipped } from "./attempt.fixture";
-import { hasClosed, tick, timeInWindow } from "./countdown";
+import { tick, timeInWindow } from "./countdown";
 import { afterAnswer, computeQuestionStartTime } from "./game";
 import {
   checkCompleteness,
@@ -170,7 +171,7 @@ describe("time", () => {
     [{ quiz_close: 1, valid_till: 1 }, false, 600],
   ])("at second 100, %o has closed: %s, and a large exam gets %i s", (fields, isClosed, seconds) => {
     const quiz = quizWith({ time_limit: 600, ...fields });
-    expect([hasClosed(quiz, 100_000), timeInWindow(quiz, 100_000)]).toEqual([isClosed, seconds]);
+    expect([hasClosed(quiz, 100), timeInWindow(quiz, 100_000)]).toEqual([isClosed, seconds]);
   });
 });
 

@@ -8,7 +8,7 @@ import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { platform } from "../../native";
-import { isLargeExam, type Quiz } from "../../services/catalogue/quiz";
+import { hasClosed, isLargeExam, type Quiz } from "../../services/catalogue/quiz";
 import {
   type Attempt,
   type AttemptsReply,
@@ -19,7 +19,7 @@ import {
   isTemporary,
 } from "../../services/quiz/attempt";
 import { isUsedUp, type Standing, type Supervision, standingOf, supervisionOf } from "../attempt/admission";
-import { hasClosed, isWindowOver, timeInWindow } from "../attempt/countdown";
+import { isWindowOver, timeInWindow } from "../attempt/countdown";
 import { portalId } from "../attempt/record";
 import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
@@ -103,14 +103,14 @@ export class Exam {
 
   /** All that is left is to hand in what was answered in time. */
   get #hasEnded(): boolean {
-    return this.#standing.ended !== undefined || hasClosed(this.quiz, getSyncedServerTime());
+    return this.#standing.ended !== undefined || hasClosed(this.quiz, getSyncedServerTime() / 1000);
   }
 
   /** The end may come while the student reads the instructions. An attempt would be handed in at once, and empty. */
   #refuseLateStart({ results }: Sitting): void {
     const now = getSyncedServerTime();
     const isLate =
-      (hasClosed(this.quiz, now) && !results.some(isAnswered)) ||
+      (hasClosed(this.quiz, now / 1000) && !results.some(isAnswered)) ||
       (isLargeExam(this.quiz) && isWindowOver(this.quiz, now) && !this.hasUnfinished);
     if (isLate) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
   }

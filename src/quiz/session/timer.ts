@@ -3,9 +3,10 @@ import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { getLogTime } from "../../core/time/dates";
 import { guard, logError } from "../../native/guard";
+import { hasClosed } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import { testState } from "../../shell/student/teststate";
-import { type Countdown, hasClosed, tick } from "../attempt/countdown";
+import { type Countdown, tick } from "../attempt/countdown";
 import type { Sitting } from "./sitting";
 
 export interface TimerEvents {
@@ -61,7 +62,7 @@ export class TestTimer {
     const { quiz } = this.sitting;
     this.events.show(counted.left);
     if (counted.left === 0) this.#end("time up");
-    else if (hasClosed(quiz, now)) this.#end("closed");
+    else if (hasClosed(quiz, now / 1000)) this.#end("closed");
     else if (counted.left === quiz.time_reminder) {
       this.events.remind(`Alert : ${Math.floor(counted.left / 60)}${TIME_REMAINS_MESSAGE}`);
     }

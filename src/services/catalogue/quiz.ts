@@ -105,6 +105,11 @@ export const Quiz = record({
   fail_result_template: text,
 });
 
+/** Whether a test's end has come; `now` is in Unix seconds. The portal also writes 1 for none. */
+export function hasClosed({ quiz_close, quiz_always, attempt_expired_quiz }: Quiz, now: number): boolean {
+  return quiz_close > 1 && quiz_close < now && !quiz_always && !attempt_expired_quiz;
+}
+
 /** Its clock runs on the portal, also while the app is closed. */
 export function isLargeExam(quiz: Quiz): boolean {
   return quiz.type === CERTIFICATE && quiz.quiz_template === "2" && quiz.allow_resume === "0";

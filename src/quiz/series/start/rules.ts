@@ -4,7 +4,7 @@ import {
   FORCE_ONLINE_START_MESSAGE,
   QUIZ_END_DATE_ERROR_MESSAGE,
 } from "../../../config/messages";
-import { mayGoOffline, type Quiz } from "../../../services/catalogue/quiz";
+import { hasClosed, mayGoOffline, type Quiz } from "../../../services/catalogue/quiz";
 import type { Product } from "../../../services/catalogue/records";
 
 // Moments are Unix seconds by the portal's clock.
@@ -19,8 +19,7 @@ export function offlineRefusal(test: Quiz): string | undefined {
 export function scheduleRefusal(test: Quiz, now: number): string | undefined {
   if (test.quiz_always) return undefined;
   if (test.quiz_open > now) return DEVICE_DATE_TIME_ERROR;
-  const isOver = test.quiz_close > 0 && test.quiz_close < now && !test.attempt_expired_quiz;
-  return isOver ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
+  return hasClosed(test, now) ? QUIZ_END_DATE_ERROR_MESSAGE : undefined;
 }
 
 export function isSkuInRollNoCaptureList(
