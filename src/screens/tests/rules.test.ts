@@ -70,7 +70,7 @@ describe("a listed test", () => {
   ] as const)(
     "%s, bought %s, %j, unfinished %s: %s",
     (state, isBought, fields, isUnfinished, action, download) => {
-      const offer = offerOf(quiz(fields), state, isBought, isUnfinished);
+      const offer = offerOf(quiz(fields), state, isBought, () => isUnfinished);
       expect([offer.action, offer.download]).toEqual([action, download]);
     },
   );

@@ -13,8 +13,13 @@ export interface Offer {
 
 export const isFree = ({ price }: Quiz) => price === "Free";
 
-/** `isUnfinished`: the device holds answers that were never handed in. */
-export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean, isUnfinished: boolean): Offer {
+/** `isUnfinished` looks whether the device holds answers that were never handed in. Only a missed test asks for it. */
+export function offerOf(
+  test: Quiz,
+  state: TestState,
+  isSubscribed: boolean,
+  isUnfinished: () => boolean,
+): Offer {
   const isOwned = isSubscribed || isFree(test);
   const syllabus = test.description !== "";
   switch (state) {
@@ -25,8 +30,9 @@ export function offerOf(test: Quiz, state: TestState, isSubscribed: boolean, isU
     case "attempted":
       return { action: "report", download: false, syllabus: false };
     case "missed": {
-      const late = test.attempt_expired_quiz || isUnfinished ? "start" : "paper";
-      return { action: isOwned ? late : "buy", download: isOwned && late === "start", syllabus: false };
+      if (!isOwned) return { action: "buy", download: false, syllabus: false };
+      const mayStart = test.attempt_expired_quiz || isUnfinished();
+      return { action: mayStart ? "start" : "paper", download: mayStart, syllabus: false };
     }
   }
 }

@@ -148,7 +148,7 @@ export class TestSeriesView extends TestsView<[collection?: CollectionParams]> {
       else if (!changeGroupFor(test, collection))
         startTestClick({ test, collection, life, groups: test.groups });
     };
-    const isUnfinished = state === "missed" && this.#quiz.hasUnfinishedAnswers(test.nid);
+    const isUnfinished = () => this.#quiz.hasUnfinishedAnswers(test.nid);
     const isSubscribed = (test.subscription || own.subscription) === "1";
     const origin = { collections: test.test_collection_titles, group: test.group_display_name };
     return testCard({

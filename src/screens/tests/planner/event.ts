@@ -85,7 +85,7 @@ export class PlannerDialogView extends TestsView<[event: CalendarEvent]> {
 
 /** More than a list offers: the syllabus also when it is empty, and the package of any missed test. */
 function plannerOffer(event: CalendarEvent, state: TestState): Offer {
-  const isUnfinished = state === "missed" && CONTROLLER.getService("Quiz").hasUnfinishedAnswers(event.nid);
+  const isUnfinished = () => CONTROLLER.getService("Quiz").hasUnfinishedAnswers(event.nid);
   const { action, download } = offerOf(event, state, event.subscription, isUnfinished);
   return {
     action,
