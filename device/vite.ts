@@ -5,7 +5,7 @@ import { kitSources, website } from "./website/index.js";
 /** Where the sample files lie behind the addresses of the device's file server, the portal and the static server. */
 const files: [address: RegExp, file: string][] = [
   [/^\/video\/\d+\/[^/?]+_(240|480|720)\.mp4/, "/device/media/lecture_$1.mp4"],
-  [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.svg"],
+  [/^\/video\/\d+\/medium\.jpg/, "/device/media/poster.png"],
   [/^\/stream\/gettsm3u8\?format=(\d+)$/, "/device/media/lecture_$1.m3u8"],
   [/^\/(video\/\d+|packages\/html5conversion)\/(?=(scorm|html)\/)/, "/device/media/packages/"],
   [/^\/stream\/lecture/, "/device/media/lecture"],
@@ -13,7 +13,7 @@ const files: [address: RegExp, file: string][] = [
   [/^\/(shop|search)\b/, "/device/sites/shop.html"],
   [/^\/(api\/login\/redirect|help)\b/, "/device/sites/portalpage.html"],
   [/^\/sites\/all\/includes\/public_video\.php/, "/device/sites/preview.html"],
-  [/^\/api\/downloadposter\b/, "/device/media/poster.svg"],
+  [/^\/api\/downloadposter\b/, "/device/media/poster.png"],
   [/^(\/video)?\/\d+\/[^/?]+\.css/, "/device/media/page.css"],
   [/^\/(video\/\d+|static)\/pictures\//, "/device/media/"],
   [/^\/sites\/default\/files\/askexpertimages\/.*/, "/device/media/lens.svg"],

@@ -61,7 +61,7 @@ const templates: Record<string, () => TemplateResult | HTMLElement | symbol> = {
   classList: () => classList(classes, tell),
   notice: () => notice("bell", "No News", ["Look again", () => tell({ title: "Still none" })]),
   poster: () =>
-    posterButton("Electric Charges", "/device/media/poster.svg", () => tell({ title: "Plays" }), 40),
+    posterButton("Electric Charges", "/device/media/poster.png", () => tell({ title: "Plays" }), 40),
   downloadButton: download,
   carousel: () =>
     carousel([{ banner: "../images/banner1.png" }, { banner: "../images/banner2.png" }], PAGE_LIFE),
