@@ -27,10 +27,12 @@ declare global {
 
 /** Gives the screen the shape of a turned device; the browser then raises the resize. */
 export function turnScreen(orientation: "portrait" | "landscape") {
-  const [short = 0, long = 0] = [window.innerWidth, window.innerHeight].sort((a, b) => a - b);
-  const [width, height] = orientation === "portrait" ? [short, long] : [long, short];
   // In the demo and in the tests a frame stands for the device's screen.
   const frame = window.frameElement as HTMLElement | null;
+  // To read its size, the page must be laid out.
+  if (!frame && !window.resizeWindow) return;
+  const [short = 0, long = 0] = [window.innerWidth, window.innerHeight].sort((a, b) => a - b);
+  const [width, height] = orientation === "portrait" ? [short, long] : [long, short];
   if (frame) Object.assign(frame.style, { width: `${width}px`, height: `${height}px` });
   else window.resizeWindow?.({ width, height });
 }
