@@ -60,6 +60,7 @@ async function onSlowPhone<T>(fill: Comparison["fill"], use: (page: Page) => Pro
       device.signIn();
       (${fill ?? "() => {}"})();
       (${turnAtOnce})();
+      (${askElsewhere})();
       performance.measure("stand-in", "stand-in");
       ${readFileSync("bench/kit/stopwatch.js", "utf8")}
     }`);
@@ -76,6 +77,14 @@ function turnAtOnce() {
   const match = matchMedia;
   window.matchMedia = (query) => match(query.startsWith("(orientation") ? "all" : query);
   Reflect.set(window, "resizeWindow", undefined);
+}
+
+/** Runs in the page. A device asks the portal on a thread of its own, and the answer takes a while. */
+function askElsewhere() {
+  const platform = window.Platform;
+  if (!platform) return;
+  const ask = platform.makeAsyncTaskCall;
+  platform.makeAsyncTaskCall = (task) => setTimeout(ask, 500, task);
 }
 
 async function copyOf(page: Page): Promise<Copy> {
