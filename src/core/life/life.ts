@@ -51,9 +51,11 @@ export function whenSettled(run: () => void): void {
   else run();
 }
 
-/** Goes on once the student sees what the page has drawn so far. */
+/** Goes on once the student sees what the page has drawn so far, and has no tap of theirs to answer first. */
 export function nextPicture(): Promise<void> {
-  return new Promise((seen) => requestAnimationFrame(() => setTimeout(seen)));
+  return new Promise((seen) =>
+    requestAnimationFrame(() => requestIdleCallback(() => seen(), { timeout: 100 })),
+  );
 }
 
 /** Goes on once nothing is about to take over, and the student sees what there is. */

@@ -46,15 +46,17 @@ const categoriesitem = (subject: SubjectInfo, open: () => void) => html`
     </button>
   </li>`;
 
+const BLANK = "\u00a0";
+
 /** "212 Videos,", "24 E-books" and "8 Assignments", as far as there are any; their place stays in any case. */
 export function contents(type: SubjectInfo["display_type"], counts?: Counts): TemplateResult {
   const { videocount, ebookcount, quizcount } = counts ?? {};
-  const lines = [
+  const [first = BLANK, second = BLANK, third = BLANK] = [
     videocount && `${videocount} ${type}s${ebookcount ? "," : ""}`,
     ebookcount && `${ebookcount} E-books`,
     quizcount && `${quizcount} Assignments`,
   ].filter(Boolean);
-  return html`${[0, 1, 2].map((place) => html`<span>${lines[place] ?? "\u00a0"}</span>`)}`;
+  return html`<span>${first}</span><span>${second}</span><span>${third}</span>`;
 }
 
 const comingCards = html`
