@@ -48,6 +48,8 @@ export class Controls {
     this.element.classList.toggle("waiting", now.isWaiting);
     this.element.classList.toggle("seeking", now.isSeeking);
     this.#rest(now.isPlaying && !now.isWaiting && !this.#attention.isAwake);
+    // A lecture that is about to begin has nothing to control, and its first picture needn't wait for the buttons.
+    if (now.isPlaying && !now.length) return;
     const data = {
       ...now,
       position: this.#held ?? now.position,

@@ -59,9 +59,9 @@ export async function play(
     return undefined;
   }
   drawTemplate(resource(container), stage);
-  if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
   player.on("rest", () => platform.setStatusAndNavigationBar(false));
   followViewing(player, params, { viewmode, totalduration });
   PlayerManager.playVideo();
+  if (isResumed) PlayerManager.addMarkers([{ time, class: "lastSeenDuration" }]);
   return stop;
 }
