@@ -51,10 +51,15 @@ export function whenSettled(run: () => void): void {
   else run();
 }
 
-/** Goes on once the student sees what the page has drawn so far, and has no tap of theirs to answer first. */
+/** Goes on once the student sees what the page has drawn so far. */
 export function nextPicture(): Promise<void> {
-  return new Promise((seen) =>
-    requestAnimationFrame(() => requestIdleCallback(() => seen(), { timeout: 100 })),
+  return new Promise((seen) => requestAnimationFrame(() => setTimeout(seen)));
+}
+
+/** The same for what is in no hurry: a tap is answered first. */
+export function spareMoment(): Promise<void> {
+  return new Promise((free) =>
+    requestAnimationFrame(() => requestIdleCallback(() => free(), { timeout: 100 })),
   );
 }
 

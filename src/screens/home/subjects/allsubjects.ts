@@ -1,6 +1,6 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { beginApproach, nextPicture } from "../../../core/life/life";
+import { beginApproach, spareMoment } from "../../../core/life/life";
 import { showProgress } from "../../../core/life/progress";
 import { drawTemplate } from "../../../core/markup/templates";
 import { client, platform } from "../../../native";
@@ -125,7 +125,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     hasShown = true;
     for (const { nid, display_type } of subjects) {
       if (performance.now() > due) {
-        await nextPicture();
+        await spareMoment();
         due = performance.now() + UNNOTICED;
       }
       if (this.life.aborted) return;
