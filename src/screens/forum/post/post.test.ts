@@ -130,6 +130,15 @@ test("a picture is kept through a failed upload and a failed post, and a failed 
   );
 });
 
+interface Upload {
+  callback: string;
+  data: string;
+}
+
+/** The app asks the portal other things at its start, and a busy machine may do so late. */
+const uploads = ({ mock }: ReturnType<typeof stub>): Upload[] =>
+  mock.calls.map(([task]) => JSON.parse(`${task}`)).filter(({ data }) => `${data}`.startsWith("file:"));
+
 test("a picture whose upload outlasts the form is posted on its own question", async () => {
   await showScreen("PostReply");
   stub("openFileExplorer");
@@ -139,7 +148,7 @@ test("a picture whose upload outlasts the form is posted on its own question", a
   handleBackClick();
   await isOpen("Comments");
   await open("PostReply", "9004");
-  const { callback, data } = JSON.parse(upload.mock.calls[0][0]);
+  const [{ callback, data }] = uploads(upload);
   expect(data).toBe("file:/sdcard/a.png");
   Reflect.get(window, callback)({ status: 200, data: '[{"filepath":"/a.png"}]' });
   await text().fill("Mine");
@@ -152,11 +161,7 @@ test("a picture whose upload outlasts the form is posted on its own question", a
 });
 
 test.each([
-  [
-    "to the name in the request",
-    "/1.png",
-    (calls: unknown[][]) => calls.map(([request]) => JSON.parse(`${request}`).callback),
-  ],
+  ["to the name in the request", "/1.png", (requests: Upload[]) => requests.map(({ callback }) => callback)],
   ["to the one fixed name", "/0.png", () => ["getserverImagePath"]],
 ])(
   "a double tap uploads once; an upload that is never answered gives way to the next, answered %s",
@@ -171,8 +176,8 @@ test.each([
       post();
     }
     clock.mockRestore();
-    expect(upload).toHaveBeenCalledTimes(2);
-    for (const [place, name] of namesOf(upload.mock.calls).entries())
+    expect(uploads(upload)).toHaveLength(2);
+    for (const [place, name] of namesOf(uploads(upload)).entries())
       Reflect.get(window, name)({ status: 200, data: `[{"filepath":"/${place}.png"}]` });
     await isOpen("Comments");
     expect(sent(COMMENT)).toMatchObject([{ comment: expect.stringContaining(posted) }]);
