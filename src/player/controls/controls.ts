@@ -5,6 +5,9 @@ import { PlayerManager } from "../manager";
 import { Attention } from "./attention";
 import { controls, type Playback } from "./controls.templates";
 
+/** Milliseconds after which a student who still waits sees that the lecture loads. */
+const BEGINNING = 300;
+
 interface Controlled {
   playback: () => Playback;
   changeSpeed: (speed: number) => void;
@@ -24,6 +27,8 @@ export class Controls {
   readonly #attention: Attention;
   /** Where a finger holds the knob of the bar. */
   #held: number | undefined;
+  /** The first picture of a lecture on the device comes at once, and needn't wait for the buttons. */
+  #isBeginning = true;
 
   constructor(container: Element, controlled: Controlled, signal: AbortSignal) {
     this.#container = container;
@@ -34,7 +39,14 @@ export class Controls {
       if (target === container && pointerType !== "touch" && !settings.DISABLE_PLAYER_CLICK) this.#toggle();
     };
     document.addEventListener("click", onClick, { signal });
-    signal.addEventListener("abort", () => this.#rest(false));
+    const beginning = setTimeout(() => {
+      this.#isBeginning = false;
+      this.draw();
+    }, BEGINNING);
+    signal.addEventListener("abort", () => {
+      clearTimeout(beginning);
+      this.#rest(false);
+    });
   }
 
   addMarkers(markers: readonly Marker[]): void {
@@ -48,8 +60,7 @@ export class Controls {
     this.element.classList.toggle("waiting", now.isWaiting);
     this.element.classList.toggle("seeking", now.isSeeking);
     this.#rest(now.isPlaying && !now.isWaiting && !this.#attention.isAwake);
-    // A lecture that is about to begin has nothing to control, and its first picture needn't wait for the buttons.
-    if (now.isPlaying && !now.length) return;
+    if (this.#isBeginning && now.isPlaying && !now.length) return;
     const data = {
       ...now,
       position: this.#held ?? now.position,

@@ -187,6 +187,15 @@ test("a lecture survives a lost network and a refused request", async () => {
   await reaches(position);
 });
 
+test("a student who waits for an answer sees that the lecture loads", async () => {
+  const unanswered = vi.spyOn(window, "fetch").mockReturnValue(new Promise(() => {}));
+  onTestFinished(() => unanswered.mockRestore());
+  await open(streams);
+  await expect.element(page.getByLabelText("Pause")).toBeVisible();
+  expect(document.querySelector(".player_controls.waiting")).not.toBeNull();
+  expect(video().readyState).toBe(0);
+});
+
 test("breaks are offered in their time, hold the lecture, and the end is told", async () => {
   vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource").mockReturnValue({
     1: { breakId: "1", breakPos: "mid", type: "quiz", duration: "1000" },
