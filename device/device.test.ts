@@ -92,7 +92,7 @@ test("a download advances with time, pauses, and replaces an older version", () 
   vi.useFakeTimers();
   const status = () => JSON.parse(platform.isContentAvailable("5", "v2", 480, "hybrid", "video"));
   const percent = () => {
-    const [done = 0, total = 1] = platform.getDownloadProgress("5").split("-").map(Number);
+    const [done = 0, total = 1] = device.files.getDownloadProgress("5").split("-").map(Number);
     return Math.round((100 * done) / total);
   };
   device.files.put("5", "v1");

@@ -13,21 +13,33 @@ const sources = readdirSync("src", { recursive: true, encoding: "utf8" })
   .map((file) => readFileSync(`src/${file}`, "utf8"));
 const used = new Set(sources.flatMap((text) => Array.from(text.matchAll(PATH), ([, path = ""]) => path)));
 
-const table = readFileSync("docs/portal.md", "utf8");
-const told = Array.from(table.matchAll(/^\| `(?:GET|POST) (.+?)` \|/gm), ([, path = ""]) => path);
+/** A device nearby answers these, so they are the Android developer's. */
+const NEARBY = /^\/api\/getlistof\w+todownload/;
+
+const toldIn = (/** @type {string} */ paper) =>
+  Array.from(
+    readFileSync(paper, "utf8").matchAll(/^\| `(?:GET|POST) (\/[^`]*)` *\|/gm),
+    ([, path = ""]) => path,
+  );
 
 /** What the code puts in may be anything, and a few paths follow another one. */
 const pattern = (/** @type {string} */ path) =>
   new RegExp(`${path.replaceAll(".", "\\.").replace(/\$\{[^}]*\}/g, ".+")}(/|$)`);
 
-test("the portal's developer is told of all paths that the app uses, and of no other", () => {
-  const patterns = [...used].filter((path) => !OTHERS.test(path)).map(pattern);
-  assert.deepEqual(
-    patterns.filter((each) => !told.some((path) => each.test(path))),
-    [],
-  );
-  assert.deepEqual(
-    told.filter((path) => !patterns.some((each) => each.test(path))),
-    [],
-  );
-});
+for (const paper of ["docs/portal.md", "docs/android.md"]) {
+  test(`${paper} tells of all paths that the app asks there, and of no other`, () => {
+    const patterns = [...used]
+      .filter((path) => !OTHERS.test(path) && NEARBY.test(path) === (paper === "docs/android.md"))
+      .map(pattern);
+    // The portal's first page has no path to look for.
+    const told = toldIn(paper).filter((path) => path !== "/");
+    assert.deepEqual(
+      patterns.filter((each) => !told.some((path) => each.test(path))),
+      [],
+    );
+    assert.deepEqual(
+      told.filter((path) => !patterns.some((each) => each.test(path))),
+      [],
+    );
+  });
+}

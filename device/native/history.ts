@@ -75,14 +75,6 @@ export class HistoryTables implements History {
     return stringify({ videoviewed: this.#under(uid, group, id, level).filter(isOfType) });
   }
 
-  getVideoViewHistoryCount(uid: string, group: string, id: Id, level: Level) {
-    return resources(this.#under(uid, group, id, level)).length;
-  }
-
-  getVideoViewHistoryCountByType(uid: string, group: string, id: Id, level: Level) {
-    return this.getVideoViewHistoryCount(uid, group, id, level);
-  }
-
   getVideoViewHistoryCompletedCountByType(
     uid: string,
     group: string,

@@ -2,6 +2,7 @@ import type { AsyncTask, DownloadTask, Portal as Network, ReplyEnvelope } from "
 import { type Json, parse, stringify } from "../../src/native/json";
 import type { Portal } from "../portal";
 import { PORTAL } from "../portal/origin";
+import { compareWithPaper, type Method } from "../portal/paper";
 import { callPage } from "./page";
 import { type Neighbours, PEER_HOST } from "./peers";
 
@@ -40,23 +41,23 @@ export class PortalLink implements Network {
   }
 
   makeHttpGetCall(url: string): Json<ReplyEnvelope> {
-    if (!url.startsWith(PEER_HOST)) return this.makeHttpPostCall(url);
-    const answer = this.#peers.answer(url);
+    const answer = url.startsWith(PEER_HOST) ? this.#peers.answer(url) : this.#ask("GET", url);
     return answer ? stringify(answer) : "";
   }
 
   makeHttpPostCall(url: string, body?: string): Json<ReplyEnvelope> {
-    return this.#isOnline() ? stringify(this.#portal.answer(url, body)) : "";
+    const answer = this.#ask("POST", url, body);
+    return answer ? stringify(answer) : "";
   }
 
   makeAsyncTaskCall(text: Json<AsyncTask | DownloadTask>) {
     const task = parse(text);
     if (task?.method === "download") this.#peers.download(task);
-    else if (task) this.#later(task.url, task.data, task.callback);
+    else if (task) this.#later(task.method === "get" ? "GET" : "POST", task.url, task.data, task.callback);
   }
 
   makeAjaxPostAsyncCall(url: string, body: string, callback: string) {
-    this.#later(url, body, callback);
+    this.#later("POST", url, body, callback);
   }
 
   getAuthenticatedURL(url: string) {
@@ -70,8 +71,14 @@ export class PortalLink implements Network {
     );
   }
 
-  #later(url: string, body: string, callback: string) {
-    const answer = this.#isOnline() ? this.#portal.answer(url, body) : { status: 400, data: "" };
-    callPage(callback, answer, this.#latency);
+  #later(method: Method, url: string, body: string, callback: string) {
+    callPage(callback, this.#ask(method, url, body) ?? { status: 400, data: "" }, this.#latency);
+  }
+
+  /** Gives nothing without network. */
+  #ask(method: Method, url: string, body?: string): ReplyEnvelope | undefined {
+    if (!this.#isOnline()) return undefined;
+    compareWithPaper(method, url, body);
+    return this.#portal.answer(url, body);
   }
 }

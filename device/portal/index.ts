@@ -2,7 +2,7 @@ import type { ReplyEnvelope } from "../../src/native";
 import { type Json, parse } from "../../src/native/json";
 import { Shelf } from "../native/shelf";
 import { Accounts, accountRoutes } from "./accounts";
-import type { Area, Fields, Reply, Routes, Surroundings } from "./routes";
+import { type Area, decode, type Fields, type Reply, type Routes, type Surroundings } from "./routes";
 
 /** All but the ways into an account, and what anybody may ask. */
 const NEEDS_SESSION = /^\/api\/(?!log|isuserexist|createuser|generate|validate|forgot|send|gettime)/;
@@ -79,9 +79,4 @@ export class Portal {
       }
     }
   }
-}
-
-/** Bodies cross URI-encoded, a few as plain JSON. */
-function decode(body: string) {
-  return body.startsWith("%") ? decodeURIComponent(body) : body;
 }

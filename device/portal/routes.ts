@@ -26,3 +26,8 @@ export interface Surroundings {
 
 /** Each file in `areas/` exports one as `routes`. */
 export type Area = (surroundings: Surroundings) => Routes;
+
+/** Bodies cross URI-encoded, a few as plain JSON. */
+export function decode(body: string) {
+  return body.startsWith("%") ? decodeURIComponent(body) : body;
+}

@@ -33,7 +33,9 @@ const shop = () => html`
 
 function payment(order: string, amount: string) {
   const end = (outcome: Record<string, string>) =>
-    location.assign(`${APP}/buynowsuccess.html?${new URLSearchParams(outcome)}`);
+    location.assign(
+      `${device.platform.getLocalServerPath()}${APP}/buynowsuccess.html?${new URLSearchParams(outcome)}`,
+    );
   const pay = (delay: number) =>
     end({ status: "success", amount, txnid: ask("/api/shop/pay", { order, delay }).txnid });
   return html`

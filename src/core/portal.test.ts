@@ -83,6 +83,7 @@ test("the result of a service", () => {
 });
 
 const PROMO = "/api/get/promo";
+const CART = "/api/user/cart/contents";
 const RENEWAL = "/api/login/redirect";
 const query = { uid: "1001" };
 
@@ -94,42 +95,39 @@ const asked = () =>
     .map(({ values: [first] }) => /\/api\/[\w/]+/.exec(String(first))?.[0]);
 
 /** All ways to ask. */
-const ways = {
-  get: () => makeHttpGetCall(PROMO),
-  post: () => makeHttpPostCall(PROMO),
-  later: () => makeAsyncTaskCall("get", PROMO),
-};
+const ways = [
+  ["get", PROMO, () => makeHttpGetCall(PROMO)],
+  ["post", CART, () => makeHttpPostCall(CART)],
+  ["later", PROMO, () => makeAsyncTaskCall("get", PROMO)],
+] as const;
 
 afterEach(() => renewSessionBy(() => undefined));
 
-test.each(Object.entries(ways))(
-  "%s: a refused session is renewed, and the same asked once more",
-  async (_, ask) => {
-    renewSessionBy((path) => (path === PROMO ? query : undefined));
-    device.portal.endSession();
-    expect(await ask()).toMatchObject({ status: 200 });
-    expect(asked()).toEqual([PROMO, RENEWAL, PROMO]);
+test.each(ways)("%s: a refused session is renewed, and the same asked once more", async (_, path, ask) => {
+  renewSessionBy((refused) => (refused === path ? query : undefined));
+  device.portal.endSession();
+  expect(await ask()).toMatchObject({ status: 200 });
+  expect(asked()).toEqual([path, RENEWAL, path]);
 
-    device.portal.force(PROMO, 403);
-    expect(await ask()).toMatchObject({ status: 403 });
-    expect(asked()).toHaveLength(6);
+  device.portal.force(path, 403);
+  expect(await ask()).toMatchObject({ status: 403 });
+  expect(asked()).toHaveLength(6);
 
-    for (const [renewal, status] of [
-      [403, 403],
-      [404, BAD_ANSWER],
-      [500, BAD_ANSWER],
-    ]) {
-      device.portal.force(RENEWAL, renewal);
-      expect([renewal, await ask()]).toMatchObject([renewal, { status }]);
-    }
-    expect(asked()).toHaveLength(12);
-  },
-);
+  for (const [renewal, status] of [
+    [403, 403],
+    [404, BAD_ANSWER],
+    [500, BAD_ANSWER],
+  ]) {
+    device.portal.force(RENEWAL, renewal);
+    expect([renewal, await ask()]).toMatchObject([renewal, { status }]);
+  }
+  expect(asked()).toHaveLength(12);
+});
 
 test("calls without waiting share one renewal, also one that is under way already", async () => {
   renewSessionBy(() => query);
   device.portal.endSession();
-  const calls = [ways.later(), ways.later()];
+  const calls = [makeAsyncTaskCall("get", PROMO), makeAsyncTaskCall("get", PROMO)];
   const renewed = renewSession(query);
   expect((await Promise.all(calls)).map(({ status }) => status)).toEqual([200, 200]);
   expect([await renewed, asked().filter((path) => path === RENEWAL).length]).toEqual([200, 1]);
