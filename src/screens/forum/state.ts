@@ -22,9 +22,6 @@ export interface OpenQuestion extends ListPlace {
 
 export interface List extends ListPlace {
   SORT_VAL?: string;
-  /** The last page drawn, and its questions. */
-  PAGENUMBER: number;
-  lastPage: { nid: string }[];
 }
 
 /** What a question is filed under. */
@@ -42,8 +39,6 @@ export interface Choice {
 export const newList = (place: ListPlace = { mode: "All Questions" }): List => ({
   mode: place.mode,
   subjects: place.subjects,
-  PAGENUMBER: 0,
-  lastPage: [],
 });
 
 export const newChoice = (group = "", subjects: Subject[] = []): Choice => ({

@@ -20,10 +20,9 @@ export function getQuestionDetails(questions: ForumQuestion[]): Card[] {
   const subjects = settings.SHOW_ASKANEXPERT_SUB_TITLE
     ? forumSubjectsState.CATEGORIES_OBJECT
     : CONTROLLER.getService("Category").getAllCategories().subject;
-  const catid = CONTROLLER.getVariable("activecatid");
   return questions.map((question) => {
     const group = APP_USER_GROUPS.find(({ nid }) => nid === question.groups);
-    const subject = subjects.find(({ nid, tid }) => (catid ? nid === catid : tid === question.subject));
+    const subject = subjects.find(({ tid }) => tid === question.subject);
     const chapter = question.course ? readRecord(OBJECT_COURSE, question.course, Chapter) : undefined;
     return {
       ...question,

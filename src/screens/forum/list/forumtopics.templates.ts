@@ -44,6 +44,7 @@ export const forum_questions = (data: {
     <div class="page lists with_floating">
       <div id="renderqun_wrapper" class="cards"></div>
       <span id="forum_loader" class="sync_rotate">${icon("refresh")}</span>
+      <div id="forum_end"></div>
     </div>
     ${roundButton({ label: "Ask a question", sign: "edit" }, data.ask)}
   </div>`;

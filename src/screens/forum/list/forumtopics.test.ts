@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../../device/app";
 import { CHAPTER, GROUP, SUBJECT } from "../../../../device/screens/places";
@@ -11,6 +11,7 @@ import { sent, tap } from "../../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { callForum } from "../../../shell/links/openers";
 
+const BOTANY = "2728";
 const settings = { FORUM_MODE: "" };
 const cards = () => document.querySelectorAll("#renderqun_wrapper article").length;
 const requests = () => sent("/api/getforumtopics");
@@ -87,6 +88,22 @@ test("within a chapter the list names it, has no filter, and leads back to it", 
   expect([requests()[0]?.courseid, document.getElementById("forum_filter")]).toEqual([CHAPTER, null]);
   handleBackClick();
   await isOpen("Course");
+});
+
+test("a tall screen fills by itself; a card names its own subject, wherever the student is", async () => {
+  await startApp({ settings });
+  // Flat cards stand for a tall screen.
+  const flat = new CSSStyleSheet();
+  flat.replaceSync(".forum_card { height: 1px; overflow: hidden; padding: 0 }");
+  document.adoptedStyleSheets.push(flat);
+  onTestFinished(() => void document.adoptedStyleSheets.pop());
+  const question = { group: GROUP, catid: BOTANY, forumtopic: "Why are leaves green?" };
+  for (const uid of Array.from({ length: 10 }, (_, place) => String(place)))
+    device.portal.answer("/api/update/forumtopic", JSON.stringify({ ...question, uid }) as never);
+  CONTROLLER.enter({ catid: SUBJECT });
+  await open("ForumTopics");
+  await expect.poll(cards).toBe(18);
+  expect(document.querySelector("article")?.textContent).toContain("BOTANY");
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { onAccessDenied } from "../../../shell/entry/denied";
 import { activeChapter, mayPost, stayInForum } from "../../../shell/forum/forumview";
 import { requireInternet } from "../../../shell/frame/online";
 import { openPanel } from "../../../widgets/forum/panel";
+import { pageOn } from "../../../widgets/lists/paging";
 import { AskanExpertView } from "../forumview";
 import { type Filter, forgetList, forumState, type List, type ListPlace, type Mode, newList } from "../state";
 import { followBanner, hideBanner } from "./banner";
@@ -30,9 +31,6 @@ import "./forumtopics.css";
 
 /** The questions, page by page. It opens as it was left, or on the way to the question that a notification names. */
 export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]> {
-  /** The height at which the end was reached: one arrival brings a burst of events. */
-  #arrivedAt = 0;
-
   protected override renderContent(from?: ListPlace | string): void {
     const notified = typeof from === "string" ? from : "";
     if (!notified) stayInForum();
@@ -43,7 +41,7 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
     }
     if (!this.renderForumTopics(forumState.list)) return;
     const page = scroller();
-    if (page) this.listen(page, "scroll", () => this.onScroll());
+    if (page) this.listen(page, "scroll", followBanner);
     if (notified) openNotifiedQuestion(notified);
   }
 
@@ -109,38 +107,30 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
         ask: callPostQuestionView,
       }),
     );
-    this.appendPage(questions, 0);
+    this.appendPage(questions);
     if (!questions.length) this.renderTemplate(noQuestions, "renderqun_wrapper");
     if (forumState.isBannerCollapsed) hideBanner();
     else followBanner();
-    // On a tall screen the new list may already stand at its end, and nothing scrolls.
-    this.#arrivedAt = 0;
-    this.after(0, () => this.onScroll());
+    this.goOn(questions);
     return true;
   }
 
-  private onScroll(): void {
-    const page = scroller();
-    if (!page) return;
-    followBanner();
-    const isAtEnd = page.scrollTop + page.clientHeight >= page.scrollHeight - 1;
-    const isArrival = isAtEnd && this.#arrivedAt !== page.scrollHeight;
-    this.#arrivedAt = isAtEnd ? page.scrollHeight : 0;
-    if (isArrival) this.renderNextPage();
+  /** Adds pages when the student comes to the end of the list. One that isn't full is the last. */
+  private goOn(first: ForumQuestion[]): void {
+    const end = document.getElementById("forum_end");
+    let isLast = first.length < FORUM_QUESTION_LIMIT;
+    const ask = (page: number, answer: (more?: ForumQuestion[]) => void) => {
+      if (isLast) answer([]);
+      else answer(requireInternet() ? this.getForumTopics(forumState.list, page) : undefined);
+    };
+    const append = (more: ForumQuestion[]) => {
+      isLast = more.length < FORUM_QUESTION_LIMIT;
+      this.appendPage(more);
+    };
+    if (end) pageOn({ end, last: first.at(-1)?.nid, ask, append, ended: hideLoader }, this.life);
   }
 
-  private renderNextPage(): void {
-    const { list } = forumState;
-    if (list.lastPage.length < FORUM_QUESTION_LIMIT || !requireInternet()) return;
-    const questions = this.getForumTopics(list, list.PAGENUMBER + 1) ?? [];
-    // Past the end the portal may send the last page again.
-    const isNew = questions.length > 0 && questions.at(-1)?.nid !== list.lastPage.at(-1)?.nid;
-    if (isNew) this.appendPage(questions, list.PAGENUMBER + 1);
-    else showLoader(false);
-  }
-
-  private appendPage(questions: ForumQuestion[], page: number): void {
-    Object.assign(forumState.list, { PAGENUMBER: page, lastPage: questions });
+  private appendPage(questions: ForumQuestion[]): void {
     const cards = getQuestionDetails(questions).map((card) =>
       renderforumquestions(
         card,
@@ -149,7 +139,6 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
       ),
     );
     this.renderTemplate(html`${cards}`, "renderqun_wrapper", false);
-    showLoader(questions.length >= FORUM_QUESTION_LIMIT);
   }
 
   /** Returns nothing after a failure, with which the student leaves the list. */
@@ -168,8 +157,8 @@ export class ForumTopicsView extends AskanExpertView<[from?: ListPlace | string]
   }
 }
 
-function showLoader(isShown: boolean): void {
-  document.getElementById("forum_loader")?.classList.toggle("idle", !isShown);
+function hideLoader(): void {
+  document.getElementById("forum_loader")?.setAttribute("hidden", "");
 }
 
 function place(): ListPlace {

@@ -6,11 +6,13 @@ interface Paging<T> {
   /** Answers with nothing when the page can't be had; it is asked for again when the student comes back to the end. */
   ask(page: number, answer: (items?: T[]) => void): void;
   append(items: T[]): void;
+  /** No further page will come. */
+  ended?(): void;
 }
 
 /** Adds a page whenever the student reaches the end of the list, until one is empty or repeats the one before. */
 export function pageOn<T extends { nid: string }>(
-  { end, last, ask, append }: Paging<T>,
+  { end, last, ask, append, ended }: Paging<T>,
   life: AbortSignal,
 ): void {
   let page = 1;
@@ -24,7 +26,7 @@ export function pageOn<T extends { nid: string }>(
     if (!items || !end.isConnected) return;
     watch.disconnect();
     const nid = items.at(-1)?.nid;
-    if (!nid || nid === last) return;
+    if (!nid || nid === last) return ended?.();
     last = nid;
     page++;
     append(items);
