@@ -1,3 +1,5 @@
+import type { ScreenKey, ScreenParams } from "./tables";
+
 /** A test collection, as the screens of its tests hand it on. */
 export interface CollectionParams {
   nid: string;
@@ -54,7 +56,7 @@ export type Origin = Readonly<
     /** The tab is that of the chapter, unless it is its contents. */
     | { from: "Course"; tab?: string }
     | { from: Landing | Form | "Category" | "Notifications" | "Bookmarks" }
-    | { from: "ListAllQuizzes" | "MyActivities" | "SubscribedCategories" }
+    | { from: GenericList }
   ) & { quiz?: QuizResource }
 >;
 
@@ -63,8 +65,14 @@ export type TestState = "active" | "upcoming" | "attempted" | "missed";
 type Landing = "AllSubjects" | "HomePage" | "TestCollection" | "ChooseClass" | "Error";
 type Form = "SigninLanding" | "Signin" | "DorvikStudent" | "SigninCompleteProfile";
 
-/** A screen's key and parameters. Not every configuration has them all. */
-export type Step = readonly [screen: string, ...params: unknown[]];
+/** A screen's key and parameters. */
+export type Step =
+  | { [K in ScreenKey]: readonly [screen: K, ...params: ScreenParams<K>] }[ScreenKey]
+  | readonly [screen: GenericList]
+  | readonly [screen: "Course", courseid: string, tab: string];
+
+/** Only the generic configuration has these lists, and more tabs in a chapter. */
+type GenericList = "ListAllQuizzes" | "MyActivities" | "SubscribedCategories";
 
 /** A "lecture" stands for any document too, and a "report" for that of any quiz. */
 type Opened = "lecture" | "exercise" | "test" | "report";

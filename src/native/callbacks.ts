@@ -5,7 +5,8 @@ import type { Notification } from "./session";
 
 /**
  * The global functions of the page, by the names under which others call them. Each is there as soon as the page's own
- * script has run, unless it says otherwise. The page `peersync` has only `handleBackClick` and `beginSync`.
+ * script has run, unless it says otherwise. The page `peersync` has only
+ * `handleBackClick`, `beginSync` and the two that are its own.
  */
 export interface PageFunctions {
   /** The device's back key. The page does all that it asks for, and calls `closeApplication` where nothing is left. */
@@ -60,6 +61,9 @@ export interface PageFunctions {
 
   /** From the list of devices nearby on: starts a transfer with that one. */
   beginSync(device: string): void;
+  /** Only on the page `peersync`: how high its dialogs are, and where the open ones stand. */
+  calculateDialogHeight(difference: number): void;
+  setdialogstyle(left?: number, top?: number, fullscreen?: boolean): void;
   /** From the first `connectToServer` on. */
   onAsyncTaskCompleted(type: string, value: string): void;
 }

@@ -46,16 +46,14 @@ export interface DownloadItem {
 export interface DownloadStatus {
   /** 0 not on the device, 1 downloaded, 2 in progress, 3 an older version is there. */
   status: 0 | 1 | 2 | 3;
-  progress: Progress;
+  /** Bytes: "done-total". */
+  progress: string;
 }
 
 export interface DownloadCount {
   downloaded: number;
   queued: number;
 }
-
-/** Bytes: "done-total". */
-type Progress = string;
 
 export interface Files {
   /** Like the two after it without a slash at the end: "http://localhost:8080". */
@@ -97,7 +95,6 @@ export interface Files {
     items: Json<DownloadItem[]>,
     callback: ReplyName<Record<string, DownloadStatus>>,
   ): void;
-  getDownloadProgress(nid: Id): Progress;
   isDownloadPaused(nid: Id): boolean;
   pauseDownload(nid: Id): void;
   resumeDownload(nid: Id): void;

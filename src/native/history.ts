@@ -89,9 +89,7 @@ export interface History {
     level: Level,
     type?: string,
   ): Json<{ videoviewed: ViewHistoryEntry[] }>;
-  /** Counts give each resource once, however often it was seen. */
-  getVideoViewHistoryCount(uid: string, group: string, id: Id, level: Level): number;
-  getVideoViewHistoryCountByType(uid: string, group: string, id: Id, level: Level): number;
+  /** Counts each resource once, however often it was seen. */
   getVideoViewHistoryCompletedCountByType(
     uid: string,
     group: string,

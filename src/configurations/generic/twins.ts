@@ -1,4 +1,5 @@
 import type { Text } from "../../core/dialogs";
+import type { Origin } from "../../core/origin";
 import type * as App from "../../core/tables";
 import type * as Generic from "../../generic/tables";
 
@@ -27,6 +28,9 @@ export type Screens = Fits<
   { [K in Twin]: (...params: App.ScreenParams<K>) => void },
   { [K in Twin]: (...params: Generic.ScreenParams<K>) => void }
 >;
+
+/** Where back leads, and the app has no such screen. */
+export type Origins = Fits<Generic.ScreenKey, Exclude<Origin["from"], App.ScreenKey>>;
 
 export type Services = Fits<App.Services, Generic.Services>;
 

@@ -12,6 +12,7 @@ export const accountScreens = {
     services: ["User"],
     withoutSignin: true,
   },
+  /** Nothing leads here at present. */
   SamlError: { load: async () => (await import("./samlerror")).SamlErrorView, withoutSignin: true },
   Register: { load: async () => (await import("./register")).RegisterView, withoutSignin: true },
   Class: {

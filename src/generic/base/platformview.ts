@@ -15,6 +15,7 @@ export abstract class platformView<P extends unknown[] = []> extends MavrinView<
     renderHeader(this.getTitle(...params), this.getHeader(...params));
   }
 
+  /** Nothing calls this at present. */
   renderBody(): void {
     corvane_dialog_show("This method needs to be overridden with your own implementation");
   }

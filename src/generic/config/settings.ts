@@ -24,9 +24,6 @@ export const settings = deployed({
   BUY_NOW_URL: "/buynow/course?app=true",
   WEBINAR_URL: "/webinar?app=true",
 
-  /** When it is on, back doesn't lead from the transfer between devices into the content. */
-  LOGIN_REQUIRED_FOR_SYNC: false,
-
   // The hub. Without data of its own it shows the usual tiles and menu.
   HOMEPAGEDATA: {} as Partial<HubData>,
   HOMEPAGEHEADERDATA: undefined as Partial<HubHeaderData> | undefined,

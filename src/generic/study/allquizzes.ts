@@ -49,7 +49,7 @@ export class ListAllQuizzesView extends platformView {
     CONTROLLER.getService("ContentUtils").checkDownloadStatus(quizzes);
   }
 
-  /** The title of the chapter that the build names. */
+  /** The title of the chapter that the build names. Nothing calls this at present. */
   getCourseTitle(): string {
     const { catid, courseid, groupid } = settings.QUIZZES_CHAPTER;
     return CONTROLLER.getService("Course").getTitle(catid, courseid, groupid);

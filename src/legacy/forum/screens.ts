@@ -6,6 +6,6 @@ export const forumScreens = {
   ForumTopics: { load: async () => (await import("./list/forumtopics")).ForumTopicsView, services },
   Comments: { load: async () => (await import("./comments")).CommentsView, services },
   PostQuestion: { load: async () => (await import("./post/postquestion")).PostQuestionView, services },
-  /** Serves a configuration without a screen of its own under "Notifications". */
+  /** Nothing leads here at present. */
   ForumNotifications: { load: async () => (await import("./notifications")).NotificationsView },
 } satisfies ScreenTable;

@@ -12,5 +12,6 @@ export const breakScreens = {
     load: async () => (await import("./questions/written")).ShortandLongQuestionBreakView,
     services,
   },
+  /** Nothing leads here at present. */
   BreakThankyou: { load: async () => (await import("./questions/thankyou")).BreakThankyouView },
 } satisfies ScreenTable;

@@ -108,7 +108,7 @@ export class ReportView extends View {
     CONTROLLER.loadView("Course", placeOfQuiz().courseid);
   }
 
-  /** A share of the total in whole per cent. */
+  /** A share of the total in whole per cent. Nothing calls this at present. */
   getTotalSum(value: number, total: number): number {
     return Math.round((100 * value) / total);
   }

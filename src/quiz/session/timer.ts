@@ -68,7 +68,7 @@ export class TestTimer {
     }
   }
 
-  /** Takes off a pause that the clock did not show. */
+  /** Takes off a pause that the clock did not show. Nothing calls this at present. */
   setRemainingQuizTime(from: number, to: number): void {
     this.#countdown.left -= Math.round((to - from) / 1000);
     this.#logPause(from, to);

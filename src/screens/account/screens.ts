@@ -85,9 +85,11 @@ export const accountScreens = {
   ChooseClass: {
     load: async () => (await import("./chooser/chooseclass")).ChooseClassView,
   },
+  /** Nothing leads here at present. */
   ChooseDatabase: {
     load: async () => (await import("./chooser/choosedatabase")).ChooseDatabaseView,
   },
+  /** Nothing leads here at present. */
   ChooseGroup: {
     load: async () => (await import("./chooser/choosegroup")).ChooseGroupView,
     services: ["Group", "Settings", "User"],

@@ -24,7 +24,7 @@ export const pageBookmarkButton = (page: () => number, query: string) => html`
   <button type="button" id="pdf_bookmark" class="icon_button bookmark_wrapper" aria-label="Bookmark this page"
     aria-pressed="false" @click=${() => bookmark_page(page(), query)}>${markIcon(false)}</button>`;
 
-/** Decodes as the old pages did: each escape is one character. "null" for a key that isn't there. */
+/** Decodes as `unescape` does: each escape is one character. "null" for a key that isn't there. */
 export function getQueryParameterPdf(name: string, query: string): string {
   const start = query.indexOf(`${name}=`);
   if (start < 0) return "null";

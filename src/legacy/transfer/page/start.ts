@@ -19,8 +19,7 @@ export function startTransferPage(): void {
   replaceWrappers();
   guardTaps();
   replacePageBoxes();
-  publish({ handleBackClick });
-  Object.assign(window, { calculateDialogHeight, setdialogstyle });
+  publish({ handleBackClick, calculateDialogHeight, setdialogstyle });
   restoreSessionUser();
   setProductType("offline");
   CONTROLLER.loadView("HomePage");

@@ -36,7 +36,7 @@ export class SummaryView extends View {
     drawResult(certificate_graph_report(params));
   }
 
-  /** Lists the questions of one state, or all. */
+  /** Lists the questions of one state, or all. Nothing calls this at present. */
   renderSummaryQuestion({ report, mode }: ReportParams): void {
     const listed = mode === "answered" || mode === "unanswered" || mode === "revise" ? mode : "all";
     drawResult(certificate_summary_report(report.title, getSelectedModeQuestions(listed, report.questions)));

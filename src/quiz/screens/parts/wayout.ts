@@ -38,7 +38,7 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
   corvane_dialog_show(message);
   // Without network only the subjects are sure to open.
   const leave = () =>
-    follow([platform.getNetworkState() && isScheduled() ? CONTROLLER.origin.from : "AllSubjects"]);
+    platform.getNetworkState() && isScheduled() ? goBack("test") : CONTROLLER.loadView("AllSubjects");
   // This holds when the back key closes the message, too: the page beneath it is empty.
   document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
 }
