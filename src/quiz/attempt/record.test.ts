@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { resultsOf } from "../../services/quiz/attempt";
+import { resultsOf, withResult } from "../../services/quiz/attempt";
+import { addIdleTimeToQuizResult, advanceIdleTime, openIdleTime } from "../../services/quiz/idletime";
 import { attemptWith, questionsOf, questionWith, quizWith, resultWith, skipped } from "./attempt.fixture";
-import { addIdleTimeToQuizResult, advanceIdleTime, openIdleTime } from "./idletime";
 import { logLine } from "./logline";
 import {
   evaluate,
@@ -11,7 +11,6 @@ import {
   savedResults,
   storageKey,
   updateResultId,
-  withResult,
 } from "./record";
 import { isResumable, resume, resumePlace, timeLeftOf } from "./resume";
 

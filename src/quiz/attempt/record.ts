@@ -26,10 +26,6 @@ export function generate_results(quiz: Quiz, uid: string, now: number): Attempt 
   };
 }
 
-export function withResult(attempt: Attempt, position: number, question_result: QuestionResult): Attempt {
-  return { ...attempt, [position]: { question_result } };
-}
-
 export function savedResults(attempt: Attempt, questions: readonly Question[]): Results {
   return questions.map((_, position) => attempt[position]?.question_result);
 }

@@ -6,8 +6,8 @@ import {
   type QuestionResult,
   resultsOf,
 } from "../../services/quiz/attempt";
+import type { IdleTime } from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
-import type { IdleTime } from "./idletime";
 import type { Results } from "./record";
 
 /** An attempt that the portal knows goes on only when the portal has named it. */

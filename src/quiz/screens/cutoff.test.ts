@@ -201,16 +201,17 @@ describe("an exam that closes", () => {
   });
 
   test.each([
-    ["against the clock", TIMED],
-    ["without a clock", {}],
-  ])("while the app is gone is handed in when the student comes back: %s", async (_, limit) => {
+    ["against the clock", TIMED, () => answer("right"), "Riddle 2"],
+    ["without a clock", {}, () => answer("right"), "Riddle 2"],
+    ["with its only answer still on screen", TIMED, chooseAndTick, "Riddle 1"],
+  ])("while the app is gone is handed in when the student comes back: %s", async (_, limit, go, place) => {
     provide({ ...limit, ...closing() });
     await openTest();
-    await answer("right");
+    await go();
     await kill();
     pass(200);
     await comeBack();
-    await sees("Riddle 2");
+    await sees(place);
     pass(1);
     await sees("Test submitted successfully!");
     expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);

@@ -5,10 +5,18 @@ import { CONTROLLER } from "../../core/controller";
 import { countsFor } from "../../core/origin";
 import { failsWithin } from "../../native/guard";
 import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, isTemporary, type QuestionResult } from "../../services/quiz/attempt";
+import { type Attempt, isTemporary, type QuestionResult, withResult } from "../../services/quiz/attempt";
+import {
+  advanceIdleTime,
+  asResult,
+  type IdleTime,
+  openIdleTime,
+  readIdleTime,
+  removeIdleTime,
+  storeIdleTime,
+} from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
 import { OBJECT_USER_ID } from "../../session/session";
-import { advanceIdleTime, asResult, type IdleTime, openIdleTime } from "../attempt/idletime";
 import type { LogExtras } from "../attempt/logline";
 import {
   evaluate,
@@ -17,19 +25,11 @@ import {
   replaceResultId,
   savedResults,
   updateResultId,
-  withResult,
 } from "../attempt/record";
 import { type Place, resume, resumePlace } from "../attempt/resume";
 import { isUnchanged } from "../attempt/states";
 import { AttemptLog } from "./attemptlog";
-import {
-  quizService,
-  readIdleTime,
-  removeIdleTime,
-  settleIdleTime,
-  storeAttempt,
-  storeIdleTime,
-} from "./store";
+import { quizService, settleIdleTime, storeAttempt } from "./store";
 
 /**
  * One sitting of a student over an attempt. It draws nothing: it applies the attempt's rules, and has every

@@ -1,8 +1,7 @@
 import { CONTROLLER } from "../../core/controller";
-import { readRecord, saveRecord } from "../../core/objectstore";
 import { platform } from "../../native";
 import type { Attempt } from "../../services/quiz/attempt";
-import { addIdleTimeToQuizResult, IdleTime, settled } from "../attempt/idletime";
+import { addIdleTimeToQuizResult, readIdleTime, settled, storeIdleTime } from "../../services/quiz/idletime";
 import { storageKey } from "../attempt/record";
 
 export const quizService = () => CONTROLLER.getService("Quiz");
@@ -17,20 +16,10 @@ export function askForUpload(nid: string): void {
   platform.uploadQuiz();
 }
 
-const IDLE_TIME = "questionIdleTime";
-const idleKey = ({ result_id, uid }: Attempt) => `${result_id}-${uid}-time`;
-
-export const storeIdleTime = (attempt: Attempt, idle: IdleTime) =>
-  saveRecord(IDLE_TIME, idleKey(attempt), idle);
-
-export const removeIdleTime = (attempt: Attempt) => platform.removeObject(IDLE_TIME, idleKey(attempt));
-
-export const readIdleTime = (attempt: Attempt) => readRecord(IDLE_TIME, idleKey(attempt), IdleTime);
-
 /** The attempt as it was when the app ended, not only when it was last saved. */
 export function settleIdleTime(attempt: Attempt): Attempt {
   const idle = readIdleTime(attempt);
-  const whole = idle ? addIdleTimeToQuizResult(attempt, idle) : attempt;
+  const whole = addIdleTimeToQuizResult(attempt, idle);
   if (!idle || whole === attempt) return attempt;
   storeAttempt(whole);
   storeIdleTime(attempt, settled(idle));

@@ -112,6 +112,10 @@ export function positionsOf(attempt: Attempt): number[] {
   return Object.keys(attempt).map(Number).filter(Number.isInteger);
 }
 
+export function withResult(attempt: Attempt, position: number, question_result: QuestionResult): Attempt {
+  return { ...attempt, [position]: { question_result } };
+}
+
 /** The results, in the order of their questions. */
 export function resultsOf(attempt: Attempt): QuestionResult[] {
   return positionsOf(attempt).flatMap((position) => attempt[position]?.question_result ?? []);

@@ -19,6 +19,7 @@ import {
   resultsOf,
 } from "../attempt";
 import { cached, forget, keep } from "../cache";
+import { addIdleTimeToQuizResult, readIdleTime } from "../idletime";
 import { isOwn } from "../results";
 import { quizDataState } from "../state";
 
@@ -34,11 +35,15 @@ export function getLatestAttempts(quizid: string): Attempt[] {
   return getQuizResult(quizid)?.quiz_result ?? [];
 }
 
-/** Whether the device holds answers of this student that were never handed in. */
+/**
+ * Whether the device holds answers of this student that were never handed in. The one that was on screen when the app
+ * ended may be the only one.
+ */
 export const hasUnfinishedAnswers = (quizid: string): boolean =>
-  storedAttempts(OBJECT_QUIZ, quizid).some(
-    (attempt) => isRunning(attempt) && resultsOf(attempt).some(isAnswered),
-  );
+  storedAttempts(OBJECT_QUIZ, quizid)
+    .filter(isRunning)
+    .map((attempt) => addIdleTimeToQuizResult(attempt, readIdleTime(attempt)))
+    .some((attempt) => resultsOf(attempt).some(isAnswered));
 
 /** The last one that was handed in: on this device or, where it has none, on another. */
 export function getLastResult(quizid: string): Attempt | undefined {

@@ -1,9 +1,10 @@
 import { IS_SKIPPED } from "../../config/quiz";
+import { readRecord, saveRecord } from "../../core/objectstore";
 import { flag, optional, record, type Shape, type Shaped } from "../../core/shape";
-import { amount } from "../../services/catalogue/fields";
-import { type Attempt, QuestionResult } from "../../services/quiz/attempt";
-import type { Question } from "../../services/quiz/question";
-import { withResult } from "./record";
+import { platform } from "../../native";
+import { amount } from "../catalogue/fields";
+import { type Attempt, QuestionResult, withResult } from "./attempt";
+import type { Question } from "./question";
 
 const Progress = record({
   /** Seconds since the question was last saved. */
@@ -19,7 +20,17 @@ const Progress = record({
  * stands. It is stored on every tick in place of the whole attempt.
  */
 export type IdleTime = QuestionResult & Shaped<typeof Progress>;
-export const IdleTime: Shape<IdleTime> = (value) => Progress(QuestionResult(value)) as IdleTime | undefined;
+const IdleTime: Shape<IdleTime> = (value) => Progress(QuestionResult(value)) as IdleTime | undefined;
+
+const IDLE_TIME = "questionIdleTime";
+const idleKey = ({ result_id, uid }: Attempt) => `${result_id}-${uid}-time`;
+
+export const storeIdleTime = (attempt: Attempt, idle: IdleTime) =>
+  saveRecord(IDLE_TIME, idleKey(attempt), idle);
+
+export const removeIdleTime = (attempt: Attempt) => platform.removeObject(IDLE_TIME, idleKey(attempt));
+
+export const readIdleTime = (attempt: Attempt) => readRecord(IDLE_TIME, idleKey(attempt), IdleTime);
 
 export function openIdleTime(attempt: Attempt, qIndex: number, question: Question, now: number): IdleTime {
   const result = attempt[qIndex]?.question_result ?? unanswered(question, now);
@@ -47,9 +58,9 @@ export function asResult(idle: IdleTime): QuestionResult {
 }
 
 /** Takes over what has happened between the last save and the end of the app. */
-export function addIdleTimeToQuizResult(attempt: Attempt, idle: IdleTime): Attempt {
+export function addIdleTimeToQuizResult(attempt: Attempt, idle: IdleTime | undefined): Attempt {
+  if (!idle || isOutdated(idle, attempt[idle.qIndex]?.question_result)) return attempt;
   const { idle_time, qIndex } = idle;
-  if (isOutdated(idle, attempt[qIndex]?.question_result)) return attempt;
   const time_left = attempt.time_left === "" ? "" : attempt.time_left - idle_time;
   return withResult({ ...attempt, time_left }, qIndex, asResult(idle));
 }
