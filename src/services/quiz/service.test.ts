@@ -156,6 +156,13 @@ describe("attempts", () => {
     expect(service().getLatestAttempts(EXAM)).toMatchObject([{ is_evaluated: 1 }]);
   });
 
+  test("a result that was handed in on another device is found beside an unfinished attempt", () => {
+    const resultid = service().createResultId(EXAM, "temp_1", true, false);
+    portal.answer(`/api/quiz/finish?resultid=${resultid}`);
+    service().quizResultSave("temp_2", EXAM, attempt(EXAM, { result_id: "temp_2" }));
+    expect(service().getLastResult(EXAM)?.result_id).toBe(resultid);
+  });
+
   test("a registered attempt takes its answers and tells its time; a temporary one sends nothing", () => {
     const id = String(service().createResultId(EXAM, "temp_1", true, { attempt_log: 'said "go"' }));
     const answer = attempt(EXAM, { 0: { question_result: { nid: "9802", user_answer: ["1"] } } })[0]
