@@ -1,5 +1,12 @@
 import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, type AttemptsReply, isRunning, isSubmitted } from "../../services/quiz/attempt";
+import {
+  type Attempt,
+  type AttemptsReply,
+  inMilliseconds,
+  isRunning,
+  isSubmitted,
+  isTemporary,
+} from "../../services/quiz/attempt";
 import { portalId } from "./record";
 
 /**
@@ -23,6 +30,8 @@ interface Device {
   isAndroid: boolean;
   /** A build for the web can't tell devices apart. */
   standsForAny: boolean;
+  /** Milliseconds of the synced clock. */
+  now: number;
 }
 
 export interface Standing {
@@ -31,8 +40,10 @@ export interface Standing {
   /** The portal's id of the attempt that goes on. */
   unfinished?: string;
   isOnOtherDevice?: boolean;
-  /** Submitted on this device, but still open on the portal, which would take the next attempt for the same. */
-  awaited?: Attempt;
+  /** An attempt that was submitted on this device hasn't reached the portal yet. */
+  isUploading?: boolean;
+  /** It is still open there, and the portal would take the next attempt for the same. */
+  isInTheWay?: boolean;
   /** Unfinished on this device, but ended by the portal. */
   ended?: Attempt;
 }
@@ -44,22 +55,41 @@ export function standingOf(
   supervision: Supervision,
   device: Device,
 ): Standing {
-  const submitted = stored.filter(isSubmitted).length;
-  if (!portal) return { attempts: submitted };
-  const attempts = Math.max(portal.total_attempts, supervision === "registered" ? 0 : submitted);
+  const submitted = stored.filter(isSubmitted);
+  if (!portal) return { attempts: submitted.length };
   const known = portal.quiz_attempt_data;
-  const ofOpen = (isWanted: boolean) => (attempt: Attempt) =>
-    known.some((entry) => entry.result_id === portalId(attempt) && isOpen(entry) === isWanted);
-  const awaited = stored.filter(isSubmitted).find(ofOpen(true));
-  const ended = stored.filter(isRunning).find(ofOpen(false));
-  if (awaited || ended) return { attempts, awaited, ended };
+  const idsOf = (entries: PortalAttempt[]) => entries.map(({ result_id }) => result_id);
+  const open = idsOf(known.filter(isOpen));
+  const closed = idsOf(known.filter((entry) => !isOpen(entry)));
 
-  const latest = known.at(-1);
-  if (!latest || !isOpen(latest) || latest.macaddress === undefined) return { attempts };
-  const unfinished = latest.result_id;
-  const isOwn = stored.at(-1)?.gen_result_id === unfinished;
-  const goesOn = isOwn || isQuizAttemptOnSameDevice(latest, supervision, device);
-  return goesOn ? { attempts: attempts - 1, unfinished } : { attempts, isOnOtherDevice: true };
+  const nameless = submitted.filter((attempt) => isNameless(attempt, known, device.now));
+  // The portal has registered one of them, and its answer got lost. That one is among its attempts already.
+  const isRegistered = nameless.length > 0 && !open.every((id) => stored.map(portalId).includes(id));
+  const total = portal.total_attempts + nameless.length - Number(isRegistered);
+  const attempts = Math.max(total, supervision === "registered" ? 0 : submitted.length);
+  const isInTheWay = isRegistered || submitted.some((attempt) => open.includes(portalId(attempt)));
+  const isUploading = isInTheWay || nameless.length > 0;
+  const ended = stored.filter(isRunning).find((attempt) => closed.includes(portalId(attempt)));
+  if (isInTheWay || ended) return { attempts, isUploading, isInTheWay, ended };
+
+  // An earlier attempt that arrives late is listed behind the one that has begun since.
+  const own = stored.filter(isRunning).find(({ gen_result_id = "" }) => open.includes(gen_result_id));
+  const latest = known.find(({ result_id }) => result_id === own?.gen_result_id) ?? known.at(-1);
+  if (!latest || !isOpen(latest) || latest.macaddress === undefined) return { attempts, isUploading };
+  const goesOn = own || isQuizAttemptOnSameDevice(latest, supervision, device);
+  return goesOn
+    ? { attempts: attempts - 1, isUploading, unfinished: latest.result_id }
+    : { attempts, isOnOtherDevice: true };
+}
+
+/** Milliseconds. After that the portal's count holds, whatever has become of an upload. */
+const LONGEST_UPLOAD = 86_400_000;
+
+/** Whether the portal still lacks what was submitted without an id from it. */
+function isNameless(attempt: Attempt, known: readonly PortalAttempt[], now: number): boolean {
+  const hasArrived = known.some(({ time_end }) => inMilliseconds(time_end) > attempt.time_start);
+  const isRecent = Math.abs(now - Number(attempt.time_end)) < LONGEST_UPLOAD;
+  return isTemporary(portalId(attempt)) && isRecent && !hasArrived;
 }
 
 const isOpen = ({ is_evaluated, time_end }: PortalAttempt) => is_evaluated !== 1 && time_end === 0;

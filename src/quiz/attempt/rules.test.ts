@@ -190,10 +190,17 @@ describe("admission", () => {
   const own = attemptWith({ gen_result_id: "42" });
   const goesOn = { attempts: 0, unfinished: "42" };
   const elsewhere = { isOnOtherDevice: true };
+  const now = 100_000_000;
+  const sent = attemptWith({ is_evaluated: 1, time_start: now - 9000, time_end: now - 5000 });
+  const sentLongAgo = attemptWith({ is_evaluated: 1, time_start: 10_000, time_end: 20_000 });
 
   test.each<[string, Supervision, ReturnType<typeof attemptWith>[], object, object]>([
     ["the device knows of more", "free", [done, done], { time_end: 9 }, { attempts: 2 }],
     ["which a registered test ignores", "registered", [done, done], { time_end: 9 }, { attempts: 1 }],
+    ["but not before the upload", "registered", [sent], { time_end: 9 }, { attempts: 2 }],
+    ["which may have arrived", "registered", [sent], { time_end: now / 1000 }, { attempts: 1 }],
+    ["or takes more than a day", "registered", [sentLongAgo], { time_end: 9 }, { attempts: 1 }],
+    ["or is registered", "registered", [sent], { macaddress: "a" }, { attempts: 1, isInTheWay: true }],
     ["unfinished without a device", "registered", [], {}, { attempts: 1 }],
     ["unfinished on another", "registered", [], { macaddress: "b", source: "android" }, elsewhere],
     ["or on a nameless one", "registered", [], { macaddress: "" }, elsewhere],
@@ -210,7 +217,7 @@ describe("admission", () => {
     ["but not after a browser", "online", [], { macaddress: "b", source: "web" }, elsewhere],
   ])("%s", (_, supervision, stored, latest, expected) => {
     const portal = AttemptsReply({ total_attempts: 1, quiz_attempt_data: [{ result_id: "42", ...latest }] });
-    const device = { macaddress: "a", isAndroid: true, standsForAny: false };
+    const device = { macaddress: "a", isAndroid: true, standsForAny: false, now };
     const standing = standingOf(stored, portal, supervision, device);
     expect(standing).toMatchObject(expected);
     expect(Boolean(standing.isOnOtherDevice)).toBe(expected === elsewhere);

@@ -308,7 +308,7 @@ describe("an exam of a series", () => {
 
   test("begins when the phone ended the app while it was being registered", async () => {
     provide({ ...LARGE, takes: 1 });
-    device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
+    register();
     vi.setSystemTime(Date.now() + 100_000);
     await openTest(SERIES);
     await tap("Continue");
@@ -316,18 +316,47 @@ describe("an exam of a series", () => {
     await sees("08 min : 20 sec");
   });
 
-  test("can't begin anew before its submission has arrived", async () => {
-    provide(LARGE, choices(1));
+  const register = () => device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
+
+  const failToRegister = () => device.portal.force("/api/quiz/start", 500);
+
+  test.each([
+    ["it is registered", 2, () => {}],
+    ["the reply to its registration got lost", 2, () => register() && failToRegister()],
+    ["the portal has never heard of the only one", 1, failToRegister],
+  ])("can't begin anew before its submission has arrived: %s", async (_, takes, arrange) => {
+    provide({ ...LARGE, takes }, choices(1));
     const upload = vi.spyOn(device.platform, "uploadQuiz").mockImplementation(() => {});
     await openTest(SERIES);
+    arrange();
     await tap("Continue");
     await answer("right");
     await tap("Submit", "Ok", "Ok");
     await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
+    device.portal.force("/api/quiz/start");
     await openTest(SERIES);
     await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
     expect(upload).toHaveBeenCalledTimes(2);
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 100 }]);
+  });
+
+  test("goes on when an earlier attempt arrives only after it has begun", async () => {
+    provide({ ...TIMED, quiz_template: "1", takes: 2 });
+    failToRegister();
+    const upload = vi.spyOn(device.platform, "uploadQuiz").mockImplementation(() => {});
+    await openTest(SERIES);
+    await tap("All questions", "Submit", "Submit", "Ok", "Ok");
+    await sees("Your test is being evaluated");
+    await tap("Ok");
+    device.portal.force("/api/quiz/start");
+    pass(60);
+    await openTest(SERIES);
+    await answer("right");
+    await leave();
+    upload.mockRestore();
+    device.platform.uploadQuiz();
+    await openTest(SERIES);
+    await sees("Riddle 2");
   });
 
   test("that the portal has ended is handed in, and a further attempt has its full time", async () => {

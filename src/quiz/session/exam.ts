@@ -30,14 +30,13 @@ import { askForUpload, quizService } from "./store";
 /** Admits a student to a test: whether they may sit it, which attempt goes on, and how much time it has. */
 export class Exam {
   readonly supervision: Supervision;
-  /** The one whose result stands in for a further attempt. */
-  lastAttempt: Attempt | undefined;
   /** The student goes on without the instructions. */
   isResumed = false;
   hasUnfinished = false;
   readonly #needsNetwork: boolean;
   #portal: AttemptsReply | undefined;
   #standing: Standing = { attempts: 0 };
+  #lastAttempt: Attempt | undefined;
 
   constructor(
     readonly quiz: Quiz,
@@ -59,9 +58,9 @@ export class Exam {
 
   /** No attempt may begin, and none is unfinished. */
   get isOver(): boolean {
-    const { awaited, ended, unfinished } = this.#standing;
-    const goesOn = ended ?? (this.lastAttempt && isResumable(this.lastAttempt, unfinished));
-    return awaited !== undefined || (isUsedUp(this.quiz, this.attempts) && !goesOn);
+    const { isInTheWay = false, ended, unfinished } = this.#standing;
+    const goesOn = ended ?? (this.#lastAttempt && isResumable(this.#lastAttempt, unfinished));
+    return isInTheWay || (isUsedUp(this.quiz, this.attempts) && !goesOn);
   }
 
   /** The portal has the last attempt, but no result of it yet. */
@@ -121,17 +120,18 @@ export class Exam {
       macaddress: platform.getDeviceMacAddress(),
       isAndroid: isAndroid(),
       standsForAny: settings.ALLOW_ONLINE_RESUME,
+      now: getSyncedServerTime(),
     });
     if (this.#standing.isOnOtherDevice) throw new CannotBegin(QUIZ_ALREADY_STARTED_MSG);
-    const { awaited } = this.#standing;
-    this.lastAttempt = awaited ?? stored.at(-1);
-    if (awaited) askForUpload(this.quiz.nid);
+    this.#lastAttempt = stored.at(-1);
+    if (this.#standing.isUploading) askForUpload(this.quiz.nid);
   }
 
   #timeBudget(attempt: Attempt): number {
     const { quiz } = this;
     const isOnPortalClock = isLargeExam(quiz) && platform.getNetworkState();
-    const latest = this.#portal?.quiz_attempt_data.at(-1);
+    const known = this.#portal?.quiz_attempt_data ?? [];
+    const latest = known.find(({ result_id }) => result_id === this.#standing.unfinished) ?? known.at(-1);
     if (isOnPortalClock && latest && !latest.time_end && !isSubmitted(latest)) {
       const left = quizService().getTestRemainingDuration(latest.result_id);
       if (typeof left === "number") return left;
