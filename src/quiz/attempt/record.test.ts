@@ -12,7 +12,7 @@ import {
   storageKey,
   updateResultId,
 } from "./record";
-import { isResumable, resume, resumePlace, timeLeftOf } from "./resume";
+import { catchUp, isResumable, resume, resumePlace, timeLeftOf } from "./resume";
 
 const TEMPORARY = "temp_quiz_7_1000";
 const fresh = generate_results(quizWith(), "5", 1000);
@@ -78,6 +78,21 @@ test("resuming follows the questions of a quiz that has changed, and keeps the i
     time_start: 1000,
     time_left: 90,
   });
+});
+
+test.each([
+  ["the portal heard of each answer", "42", ["later blank", "later", "later"]],
+  ["neither device knew of the other's", TEMPORARY, ["here", "later", "later"]],
+])("what was answered on another device counts by its questions, where %s", (_, result_id, expected) => {
+  const given = (nid: string, answer_timestamp: number, user_answer: string) =>
+    resultWith({ nid, answer_timestamp, user_answer, is_skipped: user_answer.includes("blank") ? 2 : 0 });
+  const own = withResult(attemptWith({ result_id }), 0, given("1", 5, "here"));
+  const there = [given("3", 6, "later"), given("2", 6, "later"), given("1", 6, "later blank")];
+  const copy = attemptWith(there.map((question_result) => ({ question_result })));
+  const onScreen = openIdleTime(own, 1, questionWith({ nid: "2" }), 0);
+  const whole = catchUp(own, copy, onScreen);
+  expect(whole[1]?.question_result.nid).toBe("2");
+  expect(resultsOf(whole).map(({ user_answer }) => user_answer)).toEqual(expected);
 });
 
 test("a record without its time left is judged by what the answers took", () => {

@@ -1,9 +1,9 @@
 import {
   type Attempt,
+  isAnswered,
   isRunning,
   isTemporary,
   positionsOf,
-  type QuestionResult,
   resultsOf,
 } from "../../services/quiz/attempt";
 import type { IdleTime } from "../../services/quiz/idletime";
@@ -33,21 +33,28 @@ export function resume(attempt: Attempt, unfinished: Attempt, questions: readonl
   return resumed;
 }
 
-/** The device's attempt with what was answered later on another device, and without the time that this took. */
-export function catchUp(own: Attempt, elsewhere: Attempt): Attempt {
+/**
+ * The device's attempt with what was answered later on another device, and without the time that this took. `last` is
+ * the question that was on screen here, which may not be saved yet.
+ */
+export function catchUp(own: Attempt, elsewhere: Attempt, last?: IdleTime): Attempt {
   const whole = { ...own };
-  for (const position of positionsOf(elsewhere)) {
-    const [here, there] = [own, elsewhere].map((copy) => copy[position]?.question_result);
-    if (!there || (here && !isLater(there, here))) continue;
+  const places = new Map(positionsOf(own).map((place) => [own[place]?.question_result.nid, place]));
+  if (last && !own[last.qIndex] && !places.has(last.nid)) places.set(last.nid, last.qIndex);
+  let end = 1 + Math.max(-1, ...places.values());
+  for (const there of resultsOf(elsewhere)) {
+    // The portal hears of such an attempt only when it is submitted, so the other device began without these answers.
+    // What was left blank there takes none away.
+    if (isTemporary(own.result_id) && !isAnswered(there)) continue;
+    const position = places.get(there.nid) ?? end++;
+    const here = own[position]?.question_result;
+    if (here && here.answer_timestamp >= there.answer_timestamp) continue;
     whole[position] = { question_result: there };
     const seconds = (there.time_taken ?? 0) - (here?.time_taken ?? 0);
     if (whole.time_left !== "") whole.time_left -= Math.max(0, seconds);
   }
   return whole;
 }
-
-const isLater = (result: QuestionResult, other: QuestionResult) =>
-  result.nid === other.nid && result.answer_timestamp > other.answer_timestamp;
 
 /** Where the student is in a quiz: on that question, or on the summary, to which they went from it. */
 export interface Place {

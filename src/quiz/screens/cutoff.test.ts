@@ -250,30 +250,31 @@ describe("an exam of a series", () => {
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 
+  /** The student answers the second riddle on another device, in 100 seconds. */
+  function answerElsewhere(latest: object = {}): void {
+    const [own] = attempts();
+    const there = {
+      ...own[0]?.question_result,
+      nid: "902",
+      time_taken: 100,
+      answer_timestamp: Date.now() + 1,
+    };
+    // The portal numbers the answers in its own way.
+    const copy = { ...own, 0: { question_result: there as QuestionResult }, 1: own[0] };
+    const [{ result_id, macaddress }] = openAttempts();
+    vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation((asked) =>
+      asked === String(result_id) ? copy : ERROR_MESSAGE,
+    );
+    const quiz_attempt_data = [
+      { result_id, macaddress, source: "", is_evaluated: 0, time_end: 0, ...latest },
+    ];
+    quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
+  }
+
   describe.each([
     ["is only taken online", "1", true],
     ["could go on offline, in a build where none does", "", false],
   ])("that %s", (_, quiz_template, OFFLINE_TEST_SERIES) => {
-    /** The student answers the second riddle on another device, in 100 seconds. */
-    function answerElsewhere(latest: object = {}): void {
-      const [own] = attempts();
-      const there = {
-        ...own[0]?.question_result,
-        nid: "902",
-        time_taken: 100,
-        answer_timestamp: Date.now() + 1,
-      };
-      const copy = { ...own, 1: { question_result: there as QuestionResult } };
-      const [{ result_id, macaddress }] = openAttempts();
-      vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation((asked) =>
-        asked === String(result_id) ? copy : ERROR_MESSAGE,
-      );
-      const quiz_attempt_data = [
-        { result_id, macaddress, source: "", is_evaluated: 0, time_end: 0, ...latest },
-      ];
-      quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
-    }
-
     beforeEach(async () => {
       Object.assign(settings, { OFFLINE_TEST_SERIES });
       provide({ ...TIMED, quiz_template });
@@ -304,6 +305,25 @@ describe("an exam of a series", () => {
       await sees("Test submitted successfully!");
       expect(stored("points_awarded")).toEqual([4, 4]);
     });
+  });
+
+  test("that was finished on another device waits for what was answered there", async () => {
+    provide(LARGE);
+    await openTest(SERIES);
+    await tap("Continue");
+    await answer("right");
+    await leave();
+    device.portal.force("/api/getquizresultfromid", 500);
+    device.portal.answer(`/api/quiz/finish?resultid=${openAttempts()[0].result_id}&uid=1001`, "");
+    await openTest(SERIES);
+    await sees(ERROR_MESSAGE);
+    expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
+    await tap("Ok");
+    answerElsewhere({ is_evaluated: 1, time_end: 9 });
+    await openTest(SERIES);
+    pass(1);
+    await sees("Test submitted successfully!");
+    expect(stored("points_awarded")).toEqual([4, 4]);
   });
 
   test("begins when the phone ended the app while it was being registered", async () => {

@@ -77,17 +77,19 @@ export class Exam {
   prepare(sitting: Sitting): boolean {
     const { unfinished: resultId, ended } = this.#standing;
     const isOnline = this.supervision === "online";
-    const unfinished = ended
-      ? [isOnline ? caughtUp(ended) : ended]
-      : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
+    const hasEnded = this.#hasEnded;
+    const unfinished = ended ? [ended] : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
     this.hasUnfinished = unfinished.length > 0;
-    const hasResults = sitting.QuizResume(unfinished);
+    const isFollowed = isOnline || hasEnded;
+    const hasResults = sitting.QuizResume(
+      isFollowed ? unfinished.map((own) => caughtUp(own, hasEnded)) : unfinished,
+    );
     this.#refuseLateStart(sitting);
-    if (isOnline && !this.#hasEnded) registerAttempt(sitting, { withLog: true });
+    if (isOnline && !hasEnded) registerAttempt(sitting, { withLog: true });
     // Only the portal's word resumes a registered test: without network its clock would have stood still.
     const goesOn =
       this.supervision === "registered" ? this.hasUnfinished && resultId !== undefined : hasResults;
-    this.isResumed = isOnline || this.#hasEnded || goesOn;
+    this.isResumed = isOnline || hasEnded || goesOn;
     return this.isResumed;
   }
 

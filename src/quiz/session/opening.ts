@@ -1,6 +1,7 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
 import type { Attempt } from "../../services/quiz/attempt";
+import { readIdleTime } from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
 import { portalId } from "../attempt/record";
 import { catchUp, isResumable } from "../attempt/resume";
@@ -39,24 +40,28 @@ export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
   const stored = quizService()
     .getLatestAttempts(nid)
     .filter((attempt) => isResumable(attempt, resultId));
-  if (!resultId) return stored;
-  const isFollowed = (own: Attempt) => portalId(own) === resultId;
-  if (stored.some(isFollowed)) return stored.map((own) => (isFollowed(own) ? caughtUp(own) : own));
+  if (!resultId || stored.some((own) => portalId(own) === resultId)) return stored;
   const fetched = portalCopy(resultId);
-  if (!fetched) throw new CannotBegin(ERROR_MESSAGE);
+  if (typeof fetched !== "object") throw new CannotBegin(ERROR_MESSAGE);
   return isResumable(fetched, resultId) ? [fetched, ...stored] : stored;
 }
 
-/** An attempt that the portal follows may have gone on on another device. */
-export function caughtUp(own: Attempt): Attempt {
-  const copy = portalCopy(portalId(own));
-  return copy ? catchUp(own, copy) : own;
+/**
+ * A registered attempt may have gone on on another device. Handed in, it takes the place of what the portal has from
+ * there. So then nothing is done without the portal's answer, and the student can try again.
+ */
+export function caughtUp(own: Attempt, isToBeHandedIn: boolean): Attempt {
+  if (!own.gen_result_id) return own;
+  const copy = portalCopy(own.gen_result_id);
+  if (typeof copy === "object") return catchUp(own, copy, readIdleTime(own));
+  if (isToBeHandedIn && copy !== "") throw new CannotBegin(copy ?? INTERNET_ERROR);
+  return own;
 }
 
-function portalCopy(resultId: string): Attempt | undefined {
+function portalCopy(resultId: string) {
   const copy = quizService().getQuizResultFromResultId(resultId);
   if (copy === false) throw new CannotBegin();
-  return typeof copy === "object" ? copy : undefined;
+  return copy;
 }
 
 export function registerAttempt(sitting: Sitting, options: { withLog: boolean }): void {

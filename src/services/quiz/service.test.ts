@@ -173,6 +173,7 @@ describe("attempts", () => {
       1: { question_result: answer },
       attempt_log: 'said "go"',
     });
+    expect(service().getQuizResultFromResultId("404")).toBe("");
     device.setClock(1_000_000);
     expect(service().getTestRemainingDuration(id)).toBe(0);
     device.setOnline(false);

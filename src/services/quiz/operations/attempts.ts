@@ -125,14 +125,15 @@ export function getQuizAttemptsinOffline(quizid: string): number {
   return getLatestAttempts(quizid).filter(({ is_evaluated }) => is_evaluated === 1).length;
 }
 
-/** The portal's copy of an attempt; nothing without network, false when the student was signed out. */
+/**
+ * The portal's copy of an attempt, or "" when it has none; nothing without network, false when the student was signed
+ * out.
+ */
 export function getQuizResultFromResultId(resultid: string) {
   if (!platform.getNetworkState()) return undefined;
-  const { status, data } = makeHttpGetCall(
-    "/api/getquizresultfromid",
-    { resultid, uid: OBJECT_USER_ID },
-    Attempt,
-  );
+  const query = { resultid, uid: OBJECT_USER_ID };
+  const { status, data } = makeHttpGetCall("/api/getquizresultfromid", query, list(Attempt));
   if (status === 403) return reportAccessDenied();
-  return (status === 200 && data) || ERROR_MESSAGE;
+  if (status === 404) return "";
+  return status === 200 ? (data?.[0] ?? "") : ERROR_MESSAGE;
 }
