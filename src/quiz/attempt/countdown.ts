@@ -27,5 +27,6 @@ function windowLeft({ valid_till, attempt_expired_quiz }: Quiz, now: number): nu
 
 export const isWindowOver = (quiz: Quiz, now: number) => windowLeft(quiz, now) <= 0;
 
-/** Seconds for a large exam that begins now: it ends with its window. */
-export const timeInWindow = (quiz: Quiz, now: number) => Math.min(quiz.time_limit, windowLeft(quiz, now));
+/** Seconds for a large exam that begins now, or has so many left: it ends with its window. */
+export const timeInWindow = (quiz: Quiz, now: number, seconds = quiz.time_limit) =>
+  Math.min(seconds, windowLeft(quiz, now));

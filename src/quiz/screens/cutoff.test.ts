@@ -230,6 +230,8 @@ describe("an exam that closes", () => {
 });
 
 describe("an exam of a series", () => {
+  const register = () => device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
+  const failToRegister = () => device.portal.force("/api/quiz/start", 500);
   const openAttempts = () =>
     JSON.parse(
       device.portal.answer("/api/getquizattempts", JSON.stringify({ uid: "1001", quizid: NID })).data,
@@ -326,6 +328,26 @@ describe("an exam of a series", () => {
     expect(stored("points_awarded")).toEqual([4, 4]);
   });
 
+  test("that runs unregistered ends with its window, and is handed in after it", async () => {
+    provide({ ...LARGE, valid_till: Math.floor(Date.now() / 1000) + 300 });
+    await openTest();
+    await tap("Continue");
+    await answer("right");
+    pass(40);
+    await leave();
+    pass(100);
+    await openTest();
+    await sees("02 min : 40 sec");
+    await tap("Ok");
+    await leave();
+    pass(200);
+    await openTest(SERIES);
+    pass(1);
+    await sees("Time Up!");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
+    expect(stored("points_awarded")[0]).toBe(4);
+  });
+
   test("begins when the phone ended the app while it was being registered", async () => {
     provide({ ...LARGE, takes: 1 });
     register();
@@ -335,10 +357,6 @@ describe("an exam of a series", () => {
     await sees("Riddle 1");
     await sees("08 min : 20 sec");
   });
-
-  const register = () => device.portal.answer(`/api/quiz/start?quizid=${NID}&resume=true&uid=1001`, "");
-
-  const failToRegister = () => device.portal.force("/api/quiz/start", 500);
 
   test.each([
     ["it is registered", 2, () => {}],

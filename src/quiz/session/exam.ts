@@ -104,15 +104,23 @@ export class Exam {
 
   /** All that is left is to hand in what was answered in time. */
   get #hasEnded(): boolean {
-    return this.#standing.ended !== undefined || hasClosed(this.quiz, getSyncedServerTime() / 1000);
+    return this.#standing.ended !== undefined || this.#isClosed;
+  }
+
+  /** A large exam also ends with its window, unless the portal still counts its time. */
+  get #isClosed(): boolean {
+    const isOnPortalClock = this.#standing.unfinished !== undefined;
+    return hasClosed(this.quiz, getSyncedServerTime() / 1000) || (this.#isWindowOver && !isOnPortalClock);
+  }
+
+  get #isWindowOver(): boolean {
+    return isLargeExam(this.quiz) && isWindowOver(this.quiz, getSyncedServerTime());
   }
 
   /** The end may come while the student reads the instructions. An attempt would be handed in at once, and empty. */
   #refuseLateStart({ results }: Sitting): void {
-    const now = getSyncedServerTime();
     const isLate =
-      (hasClosed(this.quiz, now / 1000) && !results.some(isAnswered)) ||
-      (isLargeExam(this.quiz) && isWindowOver(this.quiz, now) && !this.hasUnfinished);
+      (this.#isClosed && !results.some(isAnswered)) || (this.#isWindowOver && !this.hasUnfinished);
     if (isLate) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
   }
 
@@ -140,8 +148,8 @@ export class Exam {
       if (left === false) throw new CannotBegin();
       if (!this.hasUnfinished) throw new CannotBegin(ERROR_MESSAGE);
     }
-    if (this.hasUnfinished) return timeLeftOf(attempt, quiz.time_limit);
-    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime()) : quiz.time_limit;
+    const left = this.hasUnfinished ? timeLeftOf(attempt, quiz.time_limit) : quiz.time_limit;
+    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime(), left) : left;
   }
 }
 

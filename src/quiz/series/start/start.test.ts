@@ -114,6 +114,11 @@ const PASSES: [how: string, nid: string, arrange: (test: CalendarEvent) => void]
     begun({ nid });
   }],
   ["after its end, to hand in what was answered in time", "9180008", begun],
+  ["after a large exam's window, to hand in what the portal has never heard of", REHEARSAL, (test) => {
+    answerWith("/api/getquizfromid", [{ ...test, valid_till: 9 }]);
+    fail("/api/get/userquizconsent")();
+    begun(test);
+  }],
   ["for a student whom the portal gives no status", MOCK_EXAM, () => {
     listOwnProducts();
     updateSessionUser({ rollno_status: "" });

@@ -134,6 +134,8 @@ function hasAttemptLeft({ test }: Start): boolean {
 /** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
 function confirmLargeExam({ test, approach }: Start): boolean | Promise<boolean> {
   if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
+  // The portal has never heard of an attempt that began without network.
+  if (CONTROLLER.getService("Quiz").getLatestAttempts(test.nid).length) return true;
   const clock = getSyncedServerTime();
   if (isWindowOver(test, clock)) return refuse(QUIZ_END_DATE_ERROR_MESSAGE);
   const end = now() + timeInWindow(test, clock);
