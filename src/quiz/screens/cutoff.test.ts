@@ -328,6 +328,25 @@ describe("an exam of a series", () => {
     expect(stored("points_awarded")).toEqual([4, 4]);
   });
 
+  test("that is registered and closes while the app is gone is handed in once there is network", async () => {
+    provide({ ...LARGE, quiz_always: "0", quiz_close: now() + 100 });
+    await openTest(SERIES);
+    await tap("Continue");
+    await answer("right");
+    await leave();
+    pass(200);
+    device.setOnline(false);
+    await openTest({ from: "Notifications" });
+    await sees("Internet is required.");
+    expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
+    await tap("Ok");
+    device.setOnline(true);
+    await openTest(SERIES);
+    pass(1);
+    await sees("Test submitted successfully!");
+    expect(stored("points_awarded")[0]).toBe(4);
+  });
+
   test("that runs unregistered ends with its window, and is handed in after it", async () => {
     provide({ ...LARGE, valid_till: Math.floor(Date.now() / 1000) + 300 });
     await openTest();
