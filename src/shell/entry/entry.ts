@@ -54,6 +54,11 @@ export function isSocialReturn({ email, timestamp }: StartQuery): boolean {
   return Boolean(email && timestamp && timestamp === sent);
 }
 
+/** The sign-on site leaves out what it doesn't know: any of its keys tells that the student comes from there. */
+export function isSignOnReturn(query: StartQuery): boolean {
+  return ["username", "uemail", "umobile", "first_name", "upsid"].some((key) => query[key] !== undefined);
+}
+
 /** The sign-on site has sent the student back, known there under these names. */
 export async function onSignOnReturn({ uemail, umobile, username, first_name }: StartQuery): Promise<void> {
   if (!takeSignOnReturn() || !platform.getNetworkState()) return CONTROLLER.loadView("SigninRedirect");

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
+import { INCOMPLETE_SITE_ACCOUNT } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { saveRecord } from "../../core/objectstore";
@@ -9,6 +10,7 @@ import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
 import { onAccessDenied } from "../entry/denied";
 import { openedPages } from "../entry/roads.fixture";
+import { setSsoUsername } from "../entry/signon";
 import { handleBackClick } from "../frame/back/back";
 import { start } from "./start";
 
@@ -25,6 +27,7 @@ async function startWith(query = ""): Promise<unknown[]> {
 afterEach(() => {
   history.replaceState(null, "", address);
   window.SETTINGS = {};
+  setSsoUsername("");
 });
 
 const signOnReturn = "uemail=student@example.com&upsid=1&umobile=9000000001&username=asha&first_name=Asha";
@@ -46,6 +49,12 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   ["it was cut off, and the portal has refused the session", () => cutOff(true, true), "", ["SigninLanding"]],
   ["it was cut off, and there is no network", () => cutOff(false), "", ["AllSubjects"]],
   ["a return from a sign-on site that nobody left for", () => {}, signOnReturn, ["SigninRedirect"]],
+  [
+    "the sign-on site doesn't know the student's address",
+    () => platform.setPreference("leftforsignon", "true"),
+    "username=asha&upsid=1",
+    ["SigninRedirect", { error_msg: INCOMPLETE_SITE_ACCOUNT }],
+  ],
   [
     "a social return without our time stamp",
     () => {},

@@ -18,7 +18,13 @@ import {
 } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
-import { isSocialReturn, onSignOnReturn, onSocialLoginSuccess, type StartQuery } from "../entry/entry";
+import {
+  isSignOnReturn,
+  isSocialReturn,
+  onSignOnReturn,
+  onSocialLoginSuccess,
+  type StartQuery,
+} from "../entry/entry";
 import { fetchPurchases } from "../entry/purchases";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
@@ -99,7 +105,7 @@ function resumeOnceOnline(): void {
 
 async function signIn(query: StartQuery): Promise<void> {
   if (isSocialReturn(query)) onSocialLoginSuccess(query.email ?? "");
-  else if (query.uemail !== undefined && CONTROLLER.hasView("SigninRedirect")) await onSignOnReturn(query);
+  else if (isSignOnReturn(query) && CONTROLLER.hasView("SigninRedirect")) await onSignOnReturn(query);
   else openSigninScreen();
 }
 
