@@ -77,13 +77,23 @@ export function storeSessionUser(user: UserRecord): void {
   const last = readRecord("currentuser", 1, UserRecord);
   if (last && last.uid !== user.uid) for (const key of PERSONAL) platform.deletePreference(key);
   setSessionUser(user);
-  saveRecord("currentuser", 1, user);
-  saveRecord("user", user.uid, user);
+  keep(user);
 }
 
-/** Changes fields of the signed-in user's record, on the device too. */
+/**
+ * Changes fields of the signed-in user's record, and of the one that the device keeps. Of a sign-in that has only begun
+ * it keeps nothing yet: the session is stored whole, once its content is there.
+ */
 export function updateSessionUser(changes: Partial<UserRecord>): void {
-  if (OBJECT_USER_DATA) storeSessionUser({ ...OBJECT_USER_DATA, ...changes });
+  if (!OBJECT_USER_DATA) return;
+  setSessionUser({ ...OBJECT_USER_DATA, ...changes });
+  const kept = readRecord("currentuser", 1, UserRecord);
+  if (kept?.uid === OBJECT_USER_ID) keep({ ...kept, ...changes });
+}
+
+function keep(user: UserRecord): void {
+  saveRecord("currentuser", 1, user);
+  saveRecord("user", user.uid, user);
 }
 
 /** Whether the student signed in with a roll number. */

@@ -42,6 +42,14 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
     ["SigninLanding"],
   ],
   ["a known student", () => returning({}), "", ["AllSubjects"]],
+  ["the first content has failed", () => failed(), "", ["SigninLanding"]],
+  ["a session without groups has no subjects", () => withoutGroups(""), "", ["SigninLanding"]],
+  [
+    "a session without groups shows subjects all the same",
+    () => withoutGroups("233758"),
+    "",
+    ["AllSubjects"],
+  ],
   ["today's test waits", () => waiting("todays_test_object"), "", ["TestCollection", "true"]],
   ["a course that was paid has come", () => paid(), "", ["BuyNowEnrollment"]],
   ["another student's course has come", () => paid("1002"), "", ["AllSubjects"]],
@@ -66,6 +74,17 @@ test.each<[string, prepare: () => void, query: string, screen: unknown[]]>([
   expect(await startWith(query)).toEqual([screen]);
 });
 
+function failed(): void {
+  returning({});
+  platform.setBootstrapStatus("failed");
+}
+
+function withoutGroups(chosen: string): void {
+  returning({ groups: [] });
+  platform.setPreference("chosenDbGroup", chosen);
+  device.setOnline(false);
+}
+
 function waiting(property: PropertyName): void {
   returning({});
   platform.setProperty(property, "{}");
@@ -77,6 +96,23 @@ function cutOff(isOnline: boolean, loginRequiredOnline = false): void {
   saveRecord("group_bootstrap", "218151", { nid: "218151", bootstrapStatus: "started" });
   device.setOnline(isOnline);
 }
+
+test("a network that returns takes nobody away from what they have opened", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  cutOff(false);
+  await startWith();
+  device.setOnline(true);
+  for (const [screen, opened] of [
+    ["Resource", "AllSubjects"],
+    ["AllSubjects", "Bootstrap"],
+  ] as const) {
+    CONTROLLER.activeViewName = screen;
+    vi.advanceTimersByTime(5000);
+    expect(loadView.mock.lastCall).toEqual([opened]);
+  }
+  CONTROLLER.activeViewName = undefined;
+  vi.useRealTimers();
+});
 
 function paid(payer = "1001"): void {
   returning({});

@@ -9,12 +9,14 @@ import { RETRY_PAUSE } from "../../core/time/pause";
 import { client, deploymentSettings, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { openPayments } from "../../services/account/payments";
+import { chosenGroup } from "../../session/chosengroup";
 import { needsSignin } from "../../session/needssignin";
 import {
   OBJECT_USER_DATA,
   OBJECT_USER_GROUPS,
   restoreSessionUser,
   type UserRecord,
+  updateSessionUser,
 } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
@@ -26,6 +28,7 @@ import {
   type StartQuery,
 } from "../entry/entry";
 import { fetchPurchases } from "../entry/purchases";
+import { getSubjectsWithChapters } from "../groups/groups";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
 import { setUserProductType } from "../student/product";
@@ -56,6 +59,7 @@ export async function start(): Promise<void> {
     await preparePage();
     warnOfUnknownSettings();
     generateSeverClientOffset();
+    mendSession();
     if (await isDownloadCutOff()) {
       if (platform.getNetworkState()) return resumeBootstrap();
       resumeOnceOnline();
@@ -71,6 +75,12 @@ export async function start(): Promise<void> {
   }
   noteAppUpdate();
   lookForHolds();
+}
+
+/** A session that was cut off before it had groups needs another sign-in, unless the student has subjects all the same. */
+function mendSession(): void {
+  if (!OBJECT_USER_DATA || OBJECT_USER_GROUPS.length || getSubjectsWithChapters(chosenGroup()).length) return;
+  updateSessionUser({ loginRequiredOnline: true });
 }
 
 /** A misspelt key leaves the default in force. */

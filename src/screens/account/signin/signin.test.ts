@@ -6,10 +6,10 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { pause } from "../../../core/time/pause";
 import { needsSignin } from "../../../session/needssignin";
-import { OBJECT_USER_DATA, setSessionUser } from "../../../session/session";
+import { OBJECT_USER_DATA, setSessionUser, updateSessionUser } from "../../../session/session";
 import { onAccessDenied } from "../../../shell/entry/denied";
 import { vouchForSignin } from "../../../shell/entry/entry";
-import { JEE, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
+import { JEE, MEDICAL, openedPages, press, stored } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { setUserData } from "../../../shell/student/userdata";
 import { isShown, returning, submit } from "../screens.fixture";
@@ -19,10 +19,12 @@ const student = "student@example.com";
 const signIn = (Email: string, Password: string) => submit({ Email, Password }, "SIGN IN");
 
 test("from an empty device to the start page", async () => {
+  platform.setPreference("ssoLogin", "true");
   await open("Signin");
   await signIn(student, "student");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ email: student });
+  expect(platform.getPreference("ssoLogin"), "the last student's way in").toBe("");
 });
 
 test("a second tap signs nobody in twice, and who goes back at once isn't kept waiting", async () => {
@@ -124,6 +126,21 @@ test("who has been checked elsewhere needs no form, once", async () => {
   returning({ loginRequiredOnline: true });
   await open("Signin");
   await expect.element(page.getByLabelText("Password")).toBeVisible();
+});
+
+test.each([
+  ["before it was kept", () => platform.removeObject("currentuser", 1)],
+  ["before it had groups", () => returning({ groups: [] })],
+])("a session that was cut off %s becomes whole with the next sign-in", async (_, cutOff) => {
+  returning({});
+  cutOff();
+  setUserData(student);
+  // The portal has said meanwhile that the student isn't blocked.
+  updateSessionUser({ user_status: "1" });
+  vouchForSignin();
+  await open("Signin");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(stored("currentuser", "1")).toMatchObject({ email: student, groups: [MEDICAL, JEE] });
 });
 
 test("who has been checked elsewhere gets their own content on the device of another student", async () => {

@@ -123,6 +123,8 @@ export class SigninView extends AccountView {
       stored &&
       user &&
       stored.uid === user.uid &&
+      // An earlier sign-in may have been cut off before it knew its groups.
+      stored.groups.length &&
       platform.getBootstrapStatus() === "completed" &&
       // A registration that broke off has left a record, and no content.
       this.#settings.getUserProducts(user.uid);
