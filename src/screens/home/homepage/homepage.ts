@@ -8,7 +8,6 @@ import { OBJECT_USER_DATA } from "../../../session/session";
 import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { switchGroup } from "../../../shell/entry/groupswitch";
 import { hideFooter } from "../../../shell/places/footer";
-import { setUserProductType } from "../../../shell/student/product";
 import { carousel } from "../../../widgets/controls/carousel";
 import { closeDropdown, groupBanner } from "../../../widgets/controls/dropdown";
 import { isIncomplete } from "../greeting/rules";
@@ -32,7 +31,6 @@ export class HomePageView extends LandingView {
     this.land("HomePage");
     const groups = heldGroups();
     const nid = activateGroup(groups);
-    setUserProductType();
     checkWatchedHours();
 
     const choices = groupChoices();

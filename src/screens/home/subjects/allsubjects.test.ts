@@ -2,12 +2,14 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { replaceWrappers } from "../../../core/dom/page";
 import "../../../../device/app";
+import { product } from "../../../../device/content/accounts";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { swipe } from "../../../core/dom/swipe.fixture";
 import { saveRecord } from "../../../core/objectstore";
+import { saveProducts, storedProducts } from "../../../services/account/products";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
-import { restoreSessionUser, updateSessionUser } from "../../../session/session";
+import { restoreSessionUser, USER_PRODUCT_TYPE, updateSessionUser } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { isSideMenuOpen } from "../../../shell/frame/menus/sidemenu";
 import { preparePage } from "../../../shell/start/start";
@@ -68,9 +70,11 @@ test("the chosen group shows although the session names another", async () => {
 test.each(["null", "999"])(
   "the group that shows takes the place of %s, which was never there",
   async (left) => {
+    saveProducts([...storedProducts(), product("9", "On Memory Cards", "course sdcard", [left])]);
     platform.setPreference("chosenDbGroup", left);
     await land();
     expect([MEDICAL, JEE]).toContain(platform.getPreference("chosenDbGroup"));
+    expect(USER_PRODUCT_TYPE, "the way in which its content comes").toBe("hybrid");
   },
 );
 

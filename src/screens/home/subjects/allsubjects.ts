@@ -16,7 +16,6 @@ import { leaveLanding, openLanding, renderFooter } from "../../../shell/places/f
 import type { Landing } from "../../../shell/places/visits";
 import { visits } from "../../../shell/places/visits";
 import { blockUser } from "../../../shell/start/blockuser";
-import { setUserProductType } from "../../../shell/student/product";
 import { getUserFullName } from "../../../shell/student/user";
 import { offerTour } from "../../../shell/tours/offer";
 import { closeDropdown } from "../../../widgets/controls/dropdown";
@@ -56,8 +55,6 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     this.land("AllSubjects");
     CONTROLLER.setVariable("audioPrep", this.#place === "AudioPrep");
     platform.setPreference("question_break_clicked", "false");
-    setUserProductType();
-    checkWatchedHours();
     renderFooter(this.#place);
 
     const groups = heldGroups();
@@ -97,6 +94,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
     if (isBuilding) resetAllCachedConstants();
     isBuilding = platform.getBootstrapStatus() === "started";
     const nid = activateGroup(groups);
+    checkWatchedHours();
     const groups_json = groupChoices();
     const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
     const isAudio = this.#place === "AudioPrep";

@@ -9,6 +9,7 @@ import { Group } from "../../../services/catalogue/records";
 import { chooseGroup, chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
 import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
+import { setUserProductType } from "../../../shell/student/product";
 import { homeState } from "../state";
 
 /** The student's groups that the database in use holds, in the order in which screens offer them. */
@@ -38,7 +39,7 @@ function boughtGroups(): string[] {
   return getUserGroups(storedProducts());
 }
 
-/** The group whose subjects show. From now on the app works with it. */
+/** The group whose subjects show. From now on the app works with it, and with what the student has bought for it. */
 export function activateGroup(groups: Group[]): string {
   const inUse = chosenGroup();
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
@@ -46,6 +47,7 @@ export function activateGroup(groups: Group[]): string {
   const group = pickGroup(held, choices, CONTROLLER.place.groupid) || inUse;
   // An earlier version may have left one whose content never came, or "null".
   if (group && !inUse.split(",").some((nid) => held.includes(nid))) chooseGroup(group);
+  setUserProductType();
   platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   if (!platform.getPreference("bootstrappedDbGroups")) {
     platform.setPreference("bootstrappedDbGroups", stringify(OBJECT_USER_GROUPS));
