@@ -9,7 +9,7 @@ import { showLoading } from "../frame/cover";
 import { setUserData } from "../student/userdata";
 import { generatedPassword } from "./password";
 import { setSsoUsername, takeSignOnReturn } from "./signon";
-import { noteWayIn } from "./wayin";
+import { noteWayIn, type Site } from "./wayin";
 
 // Students who come in without a password of ours: somebody else has checked who they are.
 
@@ -35,11 +35,11 @@ export function onSocialLoginSuccess(email: string): void {
   if (!platform.getNetworkState()) {
     CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   } else {
-    noteWayIn("socialLogin");
     platform.setPreference("emailid", email);
     const isKnown = hasAccount(email);
     if (isKnown === false) CONTROLLER.loadView("SigninCompleteProfile");
-    else if (!isKnown || !enterVouchedFor(email)) CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
+    else if (!isKnown || !enterVouchedFor(email, "socialLogin"))
+      CONTROLLER.loadView("SigninLanding", ERROR_MESSAGE);
   }
 }
 
@@ -68,10 +68,9 @@ export async function onSignOnReturn({ uemail, umobile, username, first_name }: 
     return CONTROLLER.loadView("SigninRedirect", { error_msg: INCOMPLETE_SITE_ACCOUNT });
   using _loading = await showLoading();
   platform.setProperty("sso_username", username);
-  noteWayIn("ssoLogin");
   const isKnown = hasAccount(uemail);
   if (isKnown !== false) {
-    if (!isKnown || !enterVouchedFor(uemail))
+    if (!isKnown || !enterVouchedFor(uemail, "ssoLogin"))
       CONTROLLER.loadView("SigninRedirect", { error_msg: ERROR_MESSAGE });
     return;
   }
@@ -97,8 +96,9 @@ function hasAccount(email: string): boolean | undefined {
 }
 
 /** Opens the session on the portal and takes the student as ours; the sign-in screen does the rest. */
-export function enterVouchedFor(email: string): boolean {
+export function enterVouchedFor(email: string, site?: Site): boolean {
   if (CONTROLLER.getService("User").loginRedirect(email) !== true || !setUserData(email)) return false;
+  noteWayIn(site);
   vouchForSignin();
   CONTROLLER.loadView("Signin");
   return true;

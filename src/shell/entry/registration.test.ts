@@ -36,6 +36,7 @@ beforeEach(() => {
   CONTROLLER.setVariable("survey_answer", ["1"]);
   CONTROLLER.setVariable("user_preference", "1");
   CONTROLLER.setVariable("dorvikstudent", undefined);
+  CONTROLLER.origin = { from: "SigninCompleteProfile" };
   signinState.USER_OTP = "123456";
 });
 
@@ -80,7 +81,6 @@ test.each([
   ["products", () => portal.force("/api/getuserproducts", 500), "course you have subscribed", "true"],
   ["content", () => nextBuild("error"), "The storage is full", "true"],
 ])("a registration without %s can be tried again", async (_, fail, text, isRegistered) => {
-  platform.setPreference("socialLogin", "true");
   fail();
   await onSurveyCompleted();
   expect(message()).toContain(text);
@@ -96,7 +96,8 @@ test.each([
 
 test("a newcomer of the sign-on site stays with the survey where the portal doesn't answer", async () => {
   const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
-  platform.setPreference("ssoLogin", "true");
+  const newcomer = { username: "Isha", email: "isha@example.com", phone: "9111111112", password: "secret" };
+  CONTROLLER.setVariable("userJson", stringify({ ...newcomer, sso_username: "isha" }));
   const noAnswer = "" as Json<ReplyEnvelope>;
   vi.spyOn(platform, "makeHttpPostCall").mockReturnValueOnce(noAnswer);
   await onSurveyCompleted();
@@ -107,6 +108,7 @@ test("a newcomer of the sign-on site stays with the survey where the portal does
   expect([opened.mock.calls, openedPages()]).toEqual([[], []]);
   await onSurveyCompleted();
   expect(openedPages()).toEqual(["index.html?ftl=true"]);
+  expect(platform.getPreference("ssoLogin"), "the way back in").toBe("true");
   opened.mockRestore();
 });
 
@@ -123,6 +125,7 @@ test("a change of class brings its content, and tours that were seen stay seen",
   device.signIn();
   restoreSessionUser();
   platform.setProperty("courseSeen", "true");
+  platform.setPreference("socialLogin", "true");
   portal.force("/api/retag/usergroups", 401);
   await changeClass();
   expect(message()).toContain("You are not allowed");
@@ -133,6 +136,7 @@ test("a change of class brings its content, and tours that were seen stay seen",
   expect(openedPages()).toEqual(["index.html?ftl=true"]);
   expect(stored("currentuser", "1")).toMatchObject({ stream: "JEE(Main)", groups: [JEE, XI_JEE] });
   expect([platform.getProperty("courseSeen"), stored("group", MEDICAL)]).toEqual(["true", undefined]);
+  expect(platform.getPreference("socialLogin"), "the way back in").toBe("true");
 });
 
 test("a student with a roll number changes class after the survey", async () => {

@@ -14,7 +14,8 @@ import { signinState } from "../../session/signinstate";
 import { showLoading } from "../frame/cover";
 import { requireInternet } from "../frame/online";
 import { dorvicStudentLogin } from "./changeclass";
-import { loginSuccess, showEntryError } from "./login";
+import { loginSuccess } from "./login";
+import { noteWayIn, type Site } from "./wayin";
 
 /** The last step of a registration, and of the class choice of a student with a roll number. */
 export async function onSurveyCompleted(): Promise<void> {
@@ -29,12 +30,21 @@ async function registerUser(): Promise<void> {
   const registration = describedAccount();
   const { username: name, email, phone, password } = registration;
   const user = CONTROLLER.getService("User");
+  const site = vouchingSite(registration);
+  /** Without an answer the student stays, and sends the same again: the site's page would cost them every step. */
+  const showError = (text: Text) => {
+    if (site === "ssoLogin" && text !== INTERNET_ERROR)
+      CONTROLLER.loadView("SigninRedirect", { error_msg: text });
+    else corvane_dialog_show(text);
+  };
 
   const created = user.createUser(registration);
   // An earlier try may have come this far; whether the account is the student's shows with the password.
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return showError(created);
   if (created === "true") platform.setPreference("first_time_register", "true");
   const signedIn = user.loginUser({ username: email, email, password });
+  // Until there is an account, the last student of the device comes back by their own way.
+  if (created === "true" || signedIn === "true") noteWayIn(site);
   if (signedIn !== "true") return showError(signedIn);
   platform.setProperty("registration", "completed");
   const isStillComing = signinState.NETWORK_BOOTSTRAP;
@@ -49,10 +59,10 @@ async function registerUser(): Promise<void> {
   if (!isStillComing) reloadStartPage({ ftl: "true" });
 }
 
-/** Without an answer the student stays, and sends the same again: the sign-on site's page would cost them every step. */
-function showError(text: Text): void {
-  if (text === INTERNET_ERROR) corvane_dialog_show(text);
-  else showEntryError(text);
+/** Who has checked the new student; nobody for one who has filled in the whole form. */
+function vouchingSite({ sso_username }: Registration): Site | undefined {
+  if (sso_username) return "ssoLogin";
+  return CONTROLLER.origin.from === "SigninCompleteProfile" ? "socialLogin" : undefined;
 }
 
 /** Has the native side ask the portal from now on for changes of the student's content. */
@@ -64,7 +74,7 @@ export function registerCron(): void {
 function describedAccount(): Registration {
   const account = parse<Registration>(CONTROLLER.getVariable("userJson") ?? "");
   if (!account) throw new Error("The registration has not been filled in");
-  const source = platform.getPreference("loginsource");
+  const source = vouchingSite(account) === "socialLogin" && platform.getPreference("loginsource");
   return {
     ...account,
     groups: CONTROLLER.getVariable("usergroups"),

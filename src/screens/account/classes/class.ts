@@ -20,15 +20,15 @@ export class ClassView extends AccountView {
 
   /** Leads to where the registration began. */
   override onBack(): void {
+    const { phone, sso_username } = parse<Registration>(CONTROLLER.getVariable("userJson") ?? "") ?? {};
     if (CONTROLLER.origin.from === "SigninCompleteProfile") {
       this.leaveFor("SigninCompleteProfile");
     } else if (CONTROLLER.getVariable("dorvikstudentlogin") === "true") {
       CONTROLLER.setVariable("dorvikstudentlogin", undefined);
       this.leaveFor("DorvikStudent");
-    } else if (platform.getPreference("ssoLogin") !== "true") {
+    } else if (!sso_username) {
       this.leaveFor("Register");
     } else if (platform.getNetworkState()) {
-      const { phone } = parse<Registration>(CONTROLLER.getVariable("userJson") ?? "") ?? {};
       this.whileLoading(0, () => ssoLogout(phone));
     } else {
       this.leaveFor("SigninRedirect");

@@ -4,7 +4,6 @@ import { CONTROLLER } from "../../../core/controller";
 import { client } from "../../../native";
 import { signinState } from "../../../session/signinstate";
 import { enterVouchedFor } from "../../../shell/entry/entry";
-import { noteWayIn } from "../../../shell/entry/wayin";
 import { accountState } from "../state";
 import { CodeEntryView } from "./codeentry";
 import { sentTo } from "./codeentry.templates";
@@ -50,7 +49,6 @@ export class VerifyOtpView extends CodeEntryView {
   }
 
   private loginWithOtp(): void {
-    if (enterVouchedFor(accountState.USER_EMAIL_ID)) noteWayIn();
-    else this.leaveFor("SigninLanding", ERROR_MESSAGE);
+    if (!enterVouchedFor(accountState.USER_EMAIL_ID)) this.leaveFor("SigninLanding", ERROR_MESSAGE);
   }
 }

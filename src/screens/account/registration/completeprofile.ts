@@ -2,7 +2,6 @@ import { INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { platform } from "../../../native";
 import { generatedPassword } from "../../../shell/entry/password";
-import { restoreWayIn } from "../../../shell/entry/wayin";
 import type { Entries } from "../../../widgets/form/rules";
 import { AccountView } from "../accountview";
 import { signinPage } from "../frame";
@@ -21,13 +20,7 @@ export class SigninCompleteProfileView extends AccountView {
   }
 
   override onBack(): void {
-    restoreWayIn();
     this.leaveFor("SigninLanding");
-  }
-
-  protected override openSignin(): void {
-    restoreWayIn();
-    super.openSignin();
   }
 
   private onSigninCompleteClick({ name, email, mobile: phone }: Entries): void {

@@ -3,7 +3,6 @@ import { REGISTRATION_ERROR_DOESUSEREXIST, USER_EXIST_CHECK_ERROR } from "../../
 import { CONTROLLER } from "../../../core/controller";
 import { platform, publish } from "../../../native";
 import { loginOrRegisterErrorMail } from "../../../shell/entry/errormail";
-import { noteWayIn } from "../../../shell/entry/wayin";
 import { requireInternet } from "../../../shell/frame/online";
 import { passwordField } from "../../../widgets/form/fields";
 import type { Entries } from "../../../widgets/form/rules";
@@ -55,7 +54,6 @@ export class RegisterView extends AccountView {
     const username = name.trim();
     accountState.REGISTER_USER_INFO = { username, email, mobNum: phone };
     if (!beginRegistration({ username, email, phone, password }, this.#deviceAccount, this)) return;
-    noteWayIn();
     CONTROLLER.setVariable("preview", "Register");
     this.leaveFor("VerifyOtp");
   }

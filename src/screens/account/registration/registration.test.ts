@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, open } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
+import { stringify } from "../../../native";
 import { signinState } from "../../../session/signinstate";
 import { openedPages, press, reports } from "../../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../../shell/frame/back/back";
@@ -23,6 +24,10 @@ test("the account is created once, with all that the steps have gathered and not
   await tap("OK");
   await tap("12th Class");
   await tap("Board");
+  expect(ways.map(platform.getPreference), "who gives up leaves the last student theirs").toEqual([
+    "true",
+    "true",
+  ]);
 
   await tap("Submit");
   await isShown("Please choose at least one of the reasons.");
@@ -90,7 +95,7 @@ test.each([
 });
 
 test("who comes from the sign-on site without network gets its screen, not an empty page", async () => {
-  platform.setPreference("ssoLogin", "true");
+  CONTROLLER.setVariable("userJson", stringify({ sso_username: "isha" }));
   device.setOnline(false);
   await open("Class");
   await isOpen("SigninRedirect");
