@@ -10,6 +10,7 @@ import {
   portalAddress,
   renewSession,
   renewSessionBy,
+  renewSessionOnceOnline,
   resultOf,
 } from "./portal";
 import { id, list, record } from "./shape";
@@ -131,6 +132,30 @@ test("calls without waiting share one renewal, also one that is under way alread
   const renewed = renewSession(query);
   expect((await Promise.all(calls)).map(({ status }) => status)).toEqual([200, 200]);
   expect([await renewed, asked().filter((path) => path === RENEWAL).length]).toEqual([200, 1]);
+});
+
+test("a renewal from before the last sign-in says nothing about the session of now", async () => {
+  vi.useFakeTimers();
+  const signIn = () =>
+    makeHttpPostCall("/api/login/user", {}, { username: "student@example.com", password: "student" }).status;
+  device.portal.force(RENEWAL, 403);
+  const refused = renewSession(query);
+  expect(signIn()).toBe(200);
+  await vi.runAllTimersAsync();
+  expect(await refused).toBe(200);
+
+  device.setOnline(false);
+  const lost = renewSessionOnceOnline(query);
+  await vi.advanceTimersByTimeAsync(100);
+  device.setOnline(true);
+  expect(signIn()).toBe(200);
+  await vi.runAllTimersAsync();
+  expect(await lost).toBe(200);
+
+  const current = renewSession(query);
+  await vi.runAllTimersAsync();
+  expect(await current).toBe(403);
+  vi.useRealTimers();
 });
 
 test("a refusal by another server, or one that means something else, stands", () => {

@@ -10,6 +10,7 @@ import {
   stringify,
 } from "../native";
 import { fromJson, type Shape, type Shaped, text } from "./shape";
+import { pause, RETRY_PAUSE } from "./time/pause";
 
 /** A key without a value is left out; a list is joined by commas. */
 export type Query = Record<string, string | number | boolean | readonly (string | number)[] | undefined>;
@@ -75,6 +76,10 @@ export async function makeAsyncTaskCall<S extends Shape<unknown>>(
 // a refusal first opens it anew, and only one that stays tells that the student has to sign in.
 
 const RENEWAL = "/api/login/redirect";
+const SIGN_INS = [RENEWAL, "/api/login/user"];
+
+/** Counts the sessions that were opened while the page waited. A renewal from before the last one can't refuse it. */
+let opened = 0;
 
 /** The query that opens the student's session anew; nothing where a refusal of that path means something else. */
 type FindRenewal = (refusedPath: string) => Query | undefined;
@@ -89,11 +94,23 @@ export function renewSessionBy(find: FindRenewal): void {
 
 /** Opens the session anew and gives the status. Who asks while that is under way waits for the same answer. */
 export function renewSession(query: Query): Promise<number> {
+  const before = opened;
   underWay ??= makeAsyncTaskCall("get", RENEWAL, query).then(({ status }) => {
     underWay = undefined;
-    return status;
+    return before === opened ? status : 200;
   });
   return underWay;
+}
+
+/** The same, again and again until the portal answers, or the student has signed in anew. */
+export async function renewSessionOnceOnline(query: Query): Promise<number> {
+  const before = opened;
+  let status = await renewSession(query);
+  while (status === NO_ANSWER) {
+    await pause(RETRY_PAUSE);
+    status = before === opened ? await renewSession(query) : 200;
+  }
+  return status;
 }
 
 function renewalAfter(path: string, { status }: Reply<unknown>): Query | undefined {
@@ -147,6 +164,7 @@ function ask<S extends Shape<unknown>>(
 ): Reply<Shaped<S>> {
   if (isOutOfReach(path)) return { status: NO_ANSWER };
   const reply = read(parse(send()), shape);
+  if (SIGN_INS.includes(path) && (reply.status === 200 || reply.status === 201)) opened++;
   const renewal = renewalAfter(path, reply);
   if (!renewal) return reply;
   const { status } = makeHttpGetCall(RENEWAL, renewal);

@@ -31,12 +31,11 @@ import {
   NO_ANSWER,
   type Query,
   type Reply,
-  renewSession,
   renewSessionBy,
+  renewSessionOnceOnline,
   resultOf,
 } from "../../core/portal";
 import { flag, list, number, optional, record, type Shape, type Shaped, text } from "../../core/shape";
-import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";
 import {
   OBJECT_USER_DATA,
@@ -126,12 +125,7 @@ export class AccountService {
 
   /** The same in the background, again and again until the portal answers. */
   async loginUserAsync(email?: string, path?: string, username?: string) {
-    const query = renewal(email, path, username);
-    for (;;) {
-      const status = await renewSession(query);
-      if (status !== NO_ANSWER) return renewed({ status });
-      await pause(RETRY_PAUSE);
-    }
+    return renewed({ status: await renewSessionOnceOnline(renewal(email, path, username)) });
   }
 
   /** Ends the session on the portal. */
