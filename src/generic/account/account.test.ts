@@ -76,6 +76,7 @@ describe("signing in", () => {
       groups: [GROUP],
       loginRequiredOnline: false,
     });
+    expect(device.calls("initializeUser")).toHaveLength(1);
   });
 
   test("a learner who has another address by now isn't held to the earlier one", async () => {

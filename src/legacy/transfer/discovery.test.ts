@@ -66,6 +66,13 @@ test("the scan goes on after an unreadable list, and back during a join leaves t
   CONTROLLER.onBack();
   await isOpen("Sync");
   expect([device.isBusy, given("disableWiFi")]).toEqual([false, [PEER]]);
+
+  device.peers.offer = { content: [], folders: {} };
+  await open("Receive");
+  await tap("asha");
+  Reflect.get(window, "beginSync")(PEER);
+  await isOpen("FileTransfer");
+  expect(given("disableWiFi"), "the copying needs that network").toEqual([PEER]);
 });
 
 test.each([

@@ -68,11 +68,13 @@ test.each([
     () => nextBuild("error"),
     "The storage is full. Contact Dorvik",
   ],
-])("a switch without %s leaves everything as it was", async (_, built, fail, text) => {
+])("a switch without %s leaves everything as it was", async (lack, built, fail, text) => {
   signIn(built);
   const before = everything();
   fail();
   await switchGroup(JEE, { handOff: { notifiation_tray: "true" } });
   expect(message()).toContain(text);
   expect(everything()).toEqual(before);
+  const reopened = device.calls("initializeUser").map(({ values: [user] }) => JSON.parse(String(user)));
+  expect(reopened).toEqual(lack === "the network" ? [] : [before.session]);
 });

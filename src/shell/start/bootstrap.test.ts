@@ -86,6 +86,10 @@ test("a bootstrap stops at the first failure and is taken up from there", async 
   ]);
 
   portal.force("/api/test_collection/missedquiz");
+  portal.force("/api/getquestionsforquiz", 400);
+  expectError("The network was lost");
+  expect(await bootstrap([FOUNDATION]), "a quiz without its questions").toMatch(/^bootstrapfailed/);
+  portal.force("/api/getquestionsforquiz");
   // The app was closed while this group's content was on its way.
   saveRecord("group_bootstrap", FOUNDATION, { nid: FOUNDATION, bootstrapStatus: "started" });
   expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toBe("index.html");
@@ -93,6 +97,7 @@ test("a bootstrap stops at the first failure and is taken up from there", async 
   expect(askedFor().map((title) => /\w+\W?$/.exec(title ?? "")?.[0])).toEqual([
     "Medical)",
     "Main)",
+    "Foundation",
     "Main)",
     "Foundation",
   ]);

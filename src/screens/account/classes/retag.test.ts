@@ -25,4 +25,5 @@ test("the class changes only once the student and the portal have agreed", async
   await tap("Ok");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(OBJECT_USER_GROUPS).toEqual(["241904"]);
+  expect(device.calls("uploadVideoViewHistory")).toHaveLength(2);
 });

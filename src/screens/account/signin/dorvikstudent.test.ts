@@ -1,10 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open } from "../../../../device/app";
 import { device } from "../../../../device/test";
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { setSessionUser } from "../../../session/session";
+import { signinState } from "../../../session/signinstate";
 import { nextBuild, openedPages } from "../../../shell/entry/roads.fixture";
 import { isShown, sentTo, submit, tap } from "../screens.fixture";
 
@@ -21,6 +22,16 @@ test("a roll number signs in, and the content is kept up to date from then on", 
   expect(sentTo("/api/login/user")).toMatchObject([{ username: "20260001", email: "20260001" }]);
   expect(JSON.parse(String(device.calls("bootstrapUser")[0].values[0]))).toMatchObject({ groups: "" });
   expect(device.platform.getAllCronJobs()).toContain("objectsmodified-Class%20XII%20%26");
+});
+
+test("a student whose content the page fetches is left to that", async () => {
+  await open("DorvikStudent");
+  signinState.NETWORK_BOOTSTRAP = true;
+  const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  await signIn("20260001", "student");
+  await expect.poll(() => opened.mock.calls).toEqual([["Bootstrap"]]);
+  expect(openedPages()).toEqual([]);
+  opened.mockRestore();
 });
 
 test("the third failure gives a number to call", async () => {
