@@ -27,11 +27,10 @@ test("a roll number signs in, and the content is kept up to date from then on", 
 test("a student whose content the page fetches is left to that", async () => {
   await open("DorvikStudent");
   signinState.NETWORK_BOOTSTRAP = true;
-  const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
+  const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementationOnce(() => {});
   await signIn("20260001", "student");
   await expect.poll(() => opened.mock.calls).toEqual([["Bootstrap"]]);
   expect(openedPages()).toEqual([]);
-  opened.mockRestore();
 });
 
 test("the third failure gives a number to call", async () => {

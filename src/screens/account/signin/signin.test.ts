@@ -134,9 +134,11 @@ test.each([
 ])("a session that was cut off %s becomes whole with the next sign-in", async (_, cutOff) => {
   returning({});
   cutOff();
+  const kept = stored("currentuser", "1");
   setUserData(student);
-  // The portal has said meanwhile that the student isn't blocked.
+  // The portal says meanwhile that the student isn't blocked.
   updateSessionUser({ user_status: "1" });
+  expect(stored("currentuser", "1"), "only a whole session is stored").toEqual(kept);
   vouchForSignin();
   await open("Signin");
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);

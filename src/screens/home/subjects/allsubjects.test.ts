@@ -13,6 +13,7 @@ import { restoreSessionUser, USER_PRODUCT_TYPE, updateSessionUser } from "../../
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { isSideMenuOpen } from "../../../shell/frame/menus/sidemenu";
 import { preparePage } from "../../../shell/start/start";
+import { setUserProductType } from "../../../shell/student/product";
 
 const MEDICAL = "233758";
 const JEE = "218151";
@@ -72,6 +73,7 @@ test.each(["null", "999"])(
   async (left) => {
     saveProducts([...storedProducts(), product("9", "On Memory Cards", "course sdcard", [left])]);
     platform.setPreference("chosenDbGroup", left);
+    setUserProductType();
     await land();
     expect([MEDICAL, JEE]).toContain(platform.getPreference("chosenDbGroup"));
     expect(USER_PRODUCT_TYPE, "the way in which its content comes").toBe("hybrid");
