@@ -11,6 +11,7 @@ import { isAnswered, type QuestionResult } from "../../services/quiz/attempt";
 import type { Kind, Question } from "../../services/quiz/question";
 import { asText, isEmptyAnswer, needsPerson } from "./answer";
 import type { Results } from "./record";
+import { isOptional } from "./sections";
 
 /** Why the student may not leave a question with this answer; nothing when they may. */
 export type Check = (result: QuestionResult, question: Question, quiz: Quiz) => Refusal | undefined;
@@ -57,6 +58,7 @@ export const checkGivenAnswer: Check = (result, question, quiz) =>
   isEmptyAnswer(result.user_answer) ? undefined : checkLength(result, question, quiz);
 
 export const checkTestNext: Check = (result, question, quiz) => {
+  if (isEmptyAnswer(result.user_answer) && isOptional(quiz.sections, question.nid)) return undefined;
   if (!quiz.all_questions_mandatory) return checkLength(result, question, quiz);
   return isAnswered(result) ? undefined : SKIP_ERROR;
 };
@@ -83,11 +85,13 @@ const containsSkip = (saved: Results) =>
 
 /**
  * Why a quiz whose questions are all mandatory may not end. A single question that was never opened is
- * forgiven when the one on screen is plainly answered.
+ * forgiven when the one on screen is plainly answered. That one may lie outside `saved`, and needs no answer then.
  */
 export function checkCompleteness(saved: Results, onScreen?: QuestionResult): string | undefined {
   const unsaved = saved.filter((result) => !result).length;
-  if (unsaved === 1 && onScreen && !isAnswered(onScreen)) return SKIP_ERROR;
+  if (unsaved === 1 && onScreen && !isAnswered(onScreen)) {
+    return saved.some((result) => result?.nid === onScreen.nid) ? SKIP_ERROR : QUIZ_SKIP_ERROR;
+  }
   if (unsaved === 1 && onScreen?.is_skipped === IS_SKIPPED.review_answered) return QUIZ_SKIP_ERROR;
   return unsaved > 1 || containsSkip(saved) ? QUIZ_SKIP_ERROR : undefined;
 }

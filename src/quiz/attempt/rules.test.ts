@@ -19,7 +19,7 @@ import {
   HELP,
   type Refusal,
 } from "./refusals";
-import { reachedLimit } from "./sections";
+import { reachedLimit, resultsToComplete } from "./sections";
 import { type Filter, neighbour } from "./states";
 import { summaryCounts } from "./summary";
 
@@ -33,6 +33,9 @@ describe("leaving a question", () => {
   const short = { type: "short_answer", min_characters: "3", max_characters: "5" };
   const digits = { type: "short_answer", correct_answer_evaluation: "6", answer_range_end: 99 };
   const mandatory = { all_questions_mandatory: 1 };
+  const optional = {
+    sections: [{ questions: ["1", "2"], restrict_attempt: "1", section_evaluation_count: 1 }],
+  };
   const untilCorrect = { repeat_until_correct: 1 };
   const TOO_SHORT = "Answer should contain minimum 3 characters.";
   const TOO_LONG = "Answer can contain maximum of 5 characters.";
@@ -41,6 +44,9 @@ describe("leaving a question", () => {
     ["Next skips a question", checkTestNext, skipped(), {}, {}, none],
     ["unless all are mandatory", checkTestNext, skipped({ is_skipped: 3 }), {}, mandatory, SKIP_ERROR],
     ["or it has a least length", checkTestNext, typed(""), short, {}, TOO_SHORT],
+    ["or another can be answered in its place", checkTestNext, typed(""), short, optional, none],
+    ["also where all are mandatory", checkTestNext, skipped(), {}, { ...optional, ...mandatory }, none],
+    ["but what is written must be long enough", checkTestNext, typed("12"), short, optional, TOO_SHORT],
     ["Previous never asks for an answer", checkGivenAnswer, typed(""), short, mandatory, none],
     ["but minds its length", checkGivenAnswer, typed("123456"), short, mandatory, TOO_LONG],
     ["and takes the longest", checkGivenAnswer, typed("12345"), short, mandatory, none],
@@ -87,6 +93,7 @@ describe("leaving a question", () => {
     ["one never opened", [given, none], given, none],
     ["and this one skipped", [skipped(), none], skipped(), SKIP_ERROR],
     ["and this one marked", [marked, none], marked, QUIZ_SKIP_ERROR],
+    ["and this one needing no answer", [marked, none], skipped({ nid: "2" }), QUIZ_SKIP_ERROR],
     ["two never opened", [given, none, none], given, QUIZ_SKIP_ERROR],
   ])("ending a mandatory quiz with %s", (_, saved, onScreen, refusal) => {
     expect(checkCompleteness(saved, onScreen)).toBe(refusal);
@@ -123,6 +130,14 @@ describe("sections", () => {
     ["the text 0 is one", { section_evaluation_count: "0" }, [], "3", true],
   ])("%s", (_, fields, results, nid, isRefused) => {
     expect(reachedLimit(sectionsWith(fields), questions, results, nid) !== undefined).toBe(isRefused);
+  });
+
+  test.each([
+    ["with an answer to give", [given, skipped(), none, given], 4],
+    ["full", [given, skipped(), given, given], 1],
+    ["without an answer", [none, none, none, given], 4],
+  ])("%s, it leaves %i to complete", (_, results, count) => {
+    expect(resultsToComplete(sectionsWith({}), questions, results)).toHaveLength(count);
   });
 
   test("the summary doesn't miss optional questions", () => {

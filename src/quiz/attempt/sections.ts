@@ -16,6 +16,15 @@ function limitsOf(sections: readonly Section[]): Limit[] {
   );
 }
 
+const limitFor = (sections: readonly Section[], nid: string) =>
+  limitsOf(sections).find(({ questions }) => questions.includes(nid));
+
+function answeredIn({ questions: members }: Limit, questions: readonly Question[], results: Results) {
+  return questions.filter(
+    ({ nid }, position) => members.includes(nid) && !isEmptyAnswer(results[position]?.user_answer),
+  );
+}
+
 /** The limit that leaves no room for an answer to this question. One that is already given may always change. */
 export function reachedLimit(
   sections: readonly Section[],
@@ -23,18 +32,35 @@ export function reachedLimit(
   results: Results,
   nid: string,
 ): Limit | undefined {
-  const section = limitsOf(sections).find((section) => section.questions.includes(nid));
+  const section = limitFor(sections, nid);
   if (!section) return undefined;
-  const members = new Set(section.questions);
-  const answered = questions.filter(
-    ({ nid }, position) => members.has(nid) && !isEmptyAnswer(results[position]?.user_answer),
-  );
+  const answered = answeredIn(section, questions, results);
   const hasRoom = answered.length < section.limit || answered.some((question) => question.nid === nid);
   return hasRoom ? undefined : section;
 }
 
+const offersChoice = ({ questions, limit }: Limit) => questions.length > limit;
+
+/** Whether the student may answer others of its section in its place. */
+export function isOptional(sections: readonly Section[], nid: string): boolean {
+  const section = limitFor(sections, nid);
+  return section !== undefined && offersChoice(section);
+}
+
+/** The results of all questions but those of complete sections, which hold as many answers as they allow. */
+export function resultsToComplete(
+  sections: readonly Section[],
+  questions: readonly Question[],
+  results: Results,
+): Results {
+  const complete = limitsOf(sections)
+    .filter((section) => answeredIn(section, questions, results).length >= section.limit)
+    .flatMap((section) => section.questions);
+  return results.filter((_, position) => !complete.includes(questions[position].nid));
+}
+
 export function getOptionalQuestionsCount(sections: readonly Section[]) {
-  const withChoice = limitsOf(sections).filter(({ questions, limit }) => questions.length > limit);
+  const withChoice = limitsOf(sections).filter(offersChoice);
   const optionalQuestions = withChoice.flatMap(({ questions }) => questions);
   const sectionLimit = sum(withChoice.map(({ limit }) => limit));
   return { eval_skip: optionalQuestions.length - sectionLimit, sectionLimit, optionalQuestions };

@@ -99,8 +99,11 @@ test("back leads from the review to the report; a used-up test shows that report
   expect(attempts()).toHaveLength(1);
 });
 
-test("a full section refuses a further answer until another is cleared", async () => {
-  provide((questions) => ({ sections: [{ questions, restrict_attempt: "1", section_evaluation_count: 1 }] }));
+test("a full section refuses a further answer until another is cleared, and asks for no more", async () => {
+  provide((questions) => ({
+    all_questions_mandatory: 1,
+    sections: [{ questions, restrict_attempt: "1", section_evaluation_count: 1 }],
+  }));
   await openTest();
   await answer("right");
   await sees("a maximum of 1 out of 3 questions");
@@ -110,6 +113,8 @@ test("a full section refuses a further answer until another is cleared", async (
   await tap("Previous", "Clear Response", "Next");
   await answer("right");
   expect(stored("points_awarded")).toEqual([0, 4]);
+  await tap("Next", "Submit", "Ok");
+  expect(attempts()).toMatchObject([{ is_evaluated: 1 }]);
 });
 
 test("the language is chosen before the first question, and changes without a loss", async () => {

@@ -17,6 +17,7 @@ import { platform } from "../../native";
 import { isLargeExam } from "../../services/catalogue/quiz";
 import { isBeingEvaluated, isMarked } from "../../services/quiz/attempt";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
+import { resultsToComplete } from "../attempt/sections";
 import { type Filter, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../place/context";
@@ -169,7 +170,8 @@ export class CertificatequizView extends ScoredView {
   protected quizReportShow(): boolean {
     const { sitting, quiz } = this;
     if (!this.#isRunning) return false;
-    const refusal = quiz.all_questions_mandatory && checkCompleteness(sitting.saved, sitting.result);
+    const toComplete = resultsToComplete(quiz.sections, sitting.questions, sitting.saved);
+    const refusal = quiz.all_questions_mandatory && checkCompleteness(toComplete, sitting.result);
     if (refusal) {
       this.#offerAllQuestions();
       corvane_dialog_show(refusal);
