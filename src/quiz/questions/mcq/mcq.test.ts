@@ -56,7 +56,7 @@ test.each([
   expect(read(".status")).toEqual([]);
 });
 
-test("without a second try the first tap is final, also on coming back", async () => {
+test("without a second try the first tap is final, also on coming back, but not when the options are new", async () => {
   const { again } = play(singleChoice(), aPractice("0"));
   expect(read(".solution_content_wrapper")).toEqual([]);
   await tap("joule");
@@ -64,6 +64,14 @@ test("without a second try the first tap is final, also on coming back", async (
   expect(read(".option")).toEqual(["newton ✓", "joule ✗", "watt"]);
   expect(read(".solution_content_wrapper")).toEqual(["Solution :Mass times acceleration."]);
   await expect.element(page.getByRole("radio", { name: "newton" })).toBeDisabled();
+  // The institute has written the question anew meanwhile.
+  const alternatives = options("*newton", "joule", "watt").map((option) => ({
+    ...option,
+    id: option.answer,
+  }));
+  again({ question: singleChoice({ alternatives }) });
+  await tap("watt");
+  expect(read(".option")).toEqual(["newton ✓", "joule", "watt ✗"]);
 });
 
 test("by keyboard the arrows only move, and Space chooses", async () => {

@@ -8,12 +8,13 @@ import { scoreMcq } from "./score";
 const question_no_supp = html`<p class="notice question_type_error">This question type is not supported.</p>`;
 
 export class McqView extends OptionsView {
-  protected readonly layout = {
-    several: this.localeQuestion.choice_multi,
-    columns: this.localeQuestion.choice_multi
+  protected get layout() {
+    const { choice_multi: several, alternatives } = this.localeQuestion;
+    const columns = several
       ? multichoiceBlankTypeQuestions(this.localeQuestion)
-      : [{ option_data: this.localeQuestion.alternatives }],
-  };
+      : [{ option_data: alternatives }];
+    return { several, columns };
+  }
 
   override renderContent(): void {
     super.renderContent();

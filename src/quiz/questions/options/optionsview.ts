@@ -7,8 +7,9 @@ import { type Options, question_table } from "./options.templates";
 
 /** A question that is answered by choosing among options. Its answer is their ids. */
 export abstract class OptionsView extends QuestionView<string[]> {
-  protected abstract readonly layout: Pick<Options, "columns" | "several">;
-  protected answer = asList(this.stored);
+  protected abstract get layout(): Pick<Options, "columns" | "several">;
+  /** A question that was changed meanwhile may have lost what was chosen. */
+  protected answer = asList(this.stored).filter((chosen) => this.#options.some(({ id }) => id === chosen));
   /** What "Show Answer" has replaced keeps its mark until the next choice. */
   #replaced: string[] = [];
 

@@ -4,7 +4,9 @@ import { trueAndFalse } from "./options";
 import { scoreTruefalse } from "./score";
 
 export class TruefalseView extends OptionsView {
-  protected readonly layout = trueAndFalse(this.params.question);
+  protected get layout() {
+    return trueAndFalse(this.params.question);
+  }
 
   protected checkUserCorrectAnswer() {
     return scoreTruefalse(this.params.question, this.answer);
