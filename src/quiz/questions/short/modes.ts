@@ -45,12 +45,15 @@ export function rightEntry(question: Question): string {
 }
 
 /**
- * A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages, and of
- * one digit among two nobody can tell the row.
+ * A stored answer as the control can hold it. An entry of a list may have been stored in any of its languages. One digit
+ * of two is stored without its row, and counts as units.
  */
 export function restored(question: Question, stored: string): string {
   if (modeOf(question) === "range") return numbersOf(question).includes(stored) ? stored : "";
-  if (modeOf(question) === "digits") return stored.length === digitRows(question) ? stored : "";
+  if (modeOf(question) === "digits") {
+    const rows = digitRows(question);
+    return stored.length > rows ? "" : stored.padStart(rows, NO_DIGIT);
+  }
   if (modeOf(question) !== "list") return stored;
   const lists = [question, ...Object.values(question.updatedLocale ?? {})].map(
     ({ answer_list }) => answer_list,

@@ -43,6 +43,9 @@ function isRight(question: Question, answer: string): boolean {
       return Number(answer) === rounded(question, Number.parseFloat(correct_answer));
     case "between":
       return Number(answer) >= least && Number(answer) <= most;
+    // One digit of two is stored without its row, so 7 is as good as 07.
+    case "digits":
+      return Number(answer) === Number.parseFloat(correct_answer);
     default:
       return answer === rightEntry(question);
   }

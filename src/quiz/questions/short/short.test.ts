@@ -35,7 +35,9 @@ test.each([
   ["", fromList(), 0, { user_answer_id: "" }],
   ["07", digits(), 4, { answer_charlength: 0 }],
   ["07", digits({ correct_answer: "7" }), 4, {}],
-  [" 7", digits({ correct_answer: "7" }), -1, { user_answer: "7" }],
+  [" 7", digits({ correct_answer: "7" }), 4, { user_answer: "7" }],
+  ["7 ", digits(), 4, { user_answer: "7" }],
+  [" 0", digits(), -1, { user_answer: "0" }],
   ["00", digits({ correct_answer: "" }), -1, {}],
   ["1.499", decimal({ correct_answer: "1.50" }), 4, { user_answer: "1.5" }],
   ["1.494", decimal(), -1, { user_answer: "1.49" }],
@@ -95,13 +97,12 @@ test.each([
   expect(view.checkUserScore()).toMatchObject({ user_answer, is_correct: 1 });
 });
 
-test("two digits may be chosen in either order, and one alone doesn't come back in the wrong row", async () => {
+test("two digits may be chosen in either order, and one alone comes back as units", async () => {
   const choose = (row: string, name: string) => page.getByLabelText(row).getByRole("radio", { name }).click();
   const { again } = play(digits());
   await choose("Units", "7");
   const view = again();
-  expect(view.checkUserScore().user_answer).toBe("");
-  await choose("Units", "7");
+  expect(view.checkUserScore()).toMatchObject({ user_answer: "7", is_correct: 1 });
   await choose("Tens", "0");
   expect(view.checkUserScore()).toMatchObject({ user_answer: "07", is_correct: 1 });
 });
