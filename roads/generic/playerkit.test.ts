@@ -86,10 +86,13 @@ road(
     await app.tap(/^Yes$/);
     await page.waitForURL(/removed$/);
 
-    await page.evaluate(`
-      showPlayer("lecture", "/stream/getplaylistm3u8?format=480", { playerbar: "custom", autohide: true })`);
+    const showStream = () =>
+      page.evaluate(`
+        showPlayer("lecture", "/stream/getplaylistm3u8?format=480", { playerbar: "custom", autohide: true })`);
+    const plays = () => expect(page.locator(".player-duration")).toHaveText(/^00:(?!00)/);
+    await showStream();
     await app.tap(/^Play$/);
-    await expect(page.locator(".player-duration")).toHaveText(/^00:(?!00)/);
+    await plays();
     const bar = page.locator(".player-bar-buttons");
     await expect(bar).toBeHidden();
     await page.locator(".player").tap();
@@ -97,6 +100,11 @@ road(
     await expect(app.button(/^play$/)).toBeVisible();
     await app.tap("Page 1 of 2");
     await app.screenshot("playerkit-bar");
+
+    await page.route(/gettsm3u8/, (request) => request.fulfill({ status: 403 }), { times: 1 });
+    await showStream();
+    await app.tap("Tap to retry");
+    await plays();
   },
-  { build: "dist-generic", size: "tablet" },
+  { build: "dist-generic", size: "tablet", expectedErrors: /status of 40[34]/ },
 );

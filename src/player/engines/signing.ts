@@ -1,5 +1,9 @@
-import { getSyncedServerTime } from "../../core/clock";
+import { generateSeverClientOffset, getSyncedServerTime } from "../../core/clock";
+import { pause } from "../../core/time/pause";
 import { platform } from "../../native";
+
+/** Milliseconds after which a stream is tried with the time as it was known. */
+const PATIENCE = 5000;
 
 /** The portal hands out the list of a stream's pieces only to a request that is signed for its address and time. */
 export function signed(address: string): { uri: string; headers: Record<string, string> } {
@@ -10,3 +14,6 @@ export function signed(address: string): { uri: string; headers: Record<string, 
   const digest = platform.getMD5String(encodeURIComponent(path) + time);
   return { uri, headers: { "corvane-auth": `${time}-${digest}` } };
 }
+
+/** Before a stream that has failed is tried again: where the time is wrong, the portal refuses every signature. */
+export const renewTime = () => Promise.race([generateSeverClientOffset(), pause(PATIENCE)]);

@@ -7,6 +7,7 @@ import type { Playback } from "../controls/controls.templates";
 import { fileEngine, isStream } from "../engines/engine";
 import { loadStreamEngine } from "../engines/loadstreamengine";
 import { nearestRendition, type Rendition, renditionsOf } from "../engines/renditions";
+import { renewTime } from "../engines/signing";
 import { PlayerManager } from "../manager";
 
 const RESOLUTION = "activeResolution";
@@ -24,6 +25,7 @@ export interface PlayerOptions {
 interface Opening {
   position: number;
   plays: boolean;
+  isRetry: boolean;
 }
 
 /** A lecture in a video element, from a file or a stream. */
@@ -86,7 +88,7 @@ export class Html5Player implements Adapter {
   }
 
   open(position = this.position): void {
-    this.#opening = { position, plays: false };
+    this.#opening = { position, plays: false, isRetry: this.#hasFailed };
     this.#hasFailed = false;
     this.#load(this.#opening).catch((error) => {
       logError("The lecture could not be loaded: ", error);
@@ -134,10 +136,12 @@ export class Html5Player implements Adapter {
 
   async #load(opening: Opening): Promise<void> {
     const src = this.rendition?.src ?? "";
+    this.#endEngine?.();
+    this.#endEngine = undefined;
+    if (isStream(src) && opening.isRetry) await renewTime();
     const engine = isStream(src) ? await loadStreamEngine() : fileEngine;
     // Something else may have been opened meanwhile.
     if (this.#life.signal.aborted || this.#opening !== opening) return;
-    this.#endEngine?.();
     this.#endEngine = engine(this.#video, src, opening.position, () => this.#fail());
     this.#opening = undefined;
     if (opening.plays) this.play();

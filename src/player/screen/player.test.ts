@@ -156,7 +156,7 @@ test("a lecture on the device that stumbles is tried again without network", asy
   expect(page.getByText("Tap to retry").query()).toBeNull();
 });
 
-test("a lecture survives a lost network and a refused request", async () => {
+test("a lecture survives a lost network and a clock that is wrong", async () => {
   const failure = page.getByText("Tap to retry");
   const resumed = vi.fn();
   await open(streams);
@@ -178,7 +178,17 @@ test("a lecture survives a lost network and a refused request", async () => {
   setServerClientOffset(3_600_000);
   await page.getByLabelText("Resolution").selectOptions("240p");
   await expect.element(failure).toBeVisible();
-  setServerClientOffset(0);
+  // The stream is tried all the same when the portal doesn't tell the time.
+  const unanswered = vi.spyOn(device.platform, "makeAsyncTaskCall").mockReturnValue();
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await userEvent.click(failure);
+  expect(failure.query()).toBeNull();
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await expect.element(failure).toBeVisible();
+  unanswered.mockRestore();
+
   const release = holdLecture();
   await userEvent.click(failure);
   await expect.poll(() => video().videoHeight).toBe(240);

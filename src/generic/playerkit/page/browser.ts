@@ -1,5 +1,6 @@
 import { md5 } from "../../../core/md5";
-import type { Platform } from "../../../native";
+import type { AsyncTask, Platform } from "../../../native";
+import { getAjxResponse } from "./requests";
 
 const preferences = new Map<string, string>();
 
@@ -14,6 +15,12 @@ const browser: Partial<Platform> = {
   getPreference: (key) => preferences.get(key) ?? "",
   setPreference: (key, value) => void preferences.set(key, String(value)),
   setStatusAndNavigationBar() {},
+  /** The player only reads: the portal's time. */
+  async makeAsyncTaskCall(task) {
+    const { url, callback }: AsyncTask = JSON.parse(task);
+    const data = await getAjxResponse(url);
+    Reflect.get(window, callback)({ status: data === undefined ? 400 : 200, data });
+  },
   openBrowser(address) {
     if (/^https?:/.test(address)) location.assign(address);
   },
