@@ -59,22 +59,30 @@ test("a screen draws after the caller's code, knows the one it came from, and be
   expect(log).toEqual(["caller goes on", "A(1,x) over nothing, target A", "B() over A, target B"]);
 });
 
-test("a screen asked for inside a render draws after it, and both stay in the order asked for", async () => {
+test("screens asked for inside a render draw after it in that order, each where the student was then", async () => {
   const slow = new Promise<void>((done) => setTimeout(done, 30));
   const Outer = class extends screen("Outer") {
     override render(): void {
       loadView("Slow");
       loadView("Fast");
+      controller.enter({ catid: "asked for" });
       super.render();
+    }
+  };
+  const Slow = class extends screen("Slow") {
+    override render(): void {
+      super.render();
+      controller.enter({ catid: "its own" });
     }
   };
   const { loadView } = open({
     Outer: () => at(Outer),
-    Slow: async () => slow.then(() => screen("Slow")),
+    Slow: async () => slow.then(() => Slow),
     Fast: () => at(screen("Fast")),
   });
   loadView("Outer");
   await active("Fast");
+  expect(controller.place.catid).toBe("asked for");
   expect(log.map((line) => line.split("(")[0])).toEqual(["Outer", "Slow", "Fast"]);
 });
 

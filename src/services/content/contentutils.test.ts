@@ -60,7 +60,10 @@ test("a lecture comes onto the device", () => {
   vi.advanceTimersByTime(1);
   expect(sent("getContentsDownloadStatus")).toHaveLength(1);
   button("51")?.click();
+  // The answer comes once the download has begun, of which it doesn't know.
+  utils.checkDownloadStatus(items);
   utils.fileDownload(lecture, "3", "2726");
+  vi.advanceTimersByTime(1);
   button("51")?.click();
   expect(button("51")?.textContent).toContain("0%");
   vi.advanceTimersByTime(10_001);

@@ -7,6 +7,7 @@ import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
+import type { ServiceKey } from "../../core/tables";
 import { setProductType } from "../../session/session";
 import { tapDownload } from "./control";
 
@@ -24,12 +25,31 @@ function cancel(nid: string): void {
   CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
 }
 
-async function enterChapter(): Promise<void> {
+async function enterChapter(services: ServiceKey[] = ["Resource", "Quiz"]): Promise<void> {
   await startApp();
   CONTROLLER.setVariable("activecatid", SUBJECT);
   CONTROLLER.setVariable("activecourseid", CHAPTER);
-  await CONTROLLER.loadServices("Resource", "Quiz");
+  await CONTROLLER.loadServices(...services);
 }
+
+// The first test: a service that was loaded once stays.
+test("the quizzes of a lecture's breaks come with it, quietly; without breaks nobody asks for any", async () => {
+  await enterChapter(["Resource"]);
+  const pause = (breakId: string, breakContentId: string) =>
+    JSON.stringify({ breakId, type: "quiz", duration: "1", breakContentId });
+  vi.spyOn(device.platform, "getClippingBreaks").mockReturnValueOnce(
+    JSON.stringify({ a: pause("a", "404"), b: pause("b", QUIZ) }),
+  );
+  await tapDownload("content", LECTURE_WITH_BREAKS, "download", CHAPTER);
+  const expected = [{ objectid: LECTURE_WITH_BREAKS }, { objectid: QUIZ, message: "" }];
+  await expect.poll(requests).toMatchObject(expected);
+  cancel(LECTURE_WITH_BREAKS);
+
+  const asked = vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource");
+  await tapDownload("content", LECTURE, "download", CHAPTER);
+  expect(asked).not.toHaveBeenCalled();
+  cancel(LECTURE);
+});
 
 test.each([
   ["content", LECTURE, "Downloading video."],
@@ -57,9 +77,20 @@ test("a file that has come since its ring was drawn is no longer paused or cance
   await tapDownload("content", LECTURE, "download", CHAPTER);
   device.platform.cancelDownloads(LECTURE);
   device.files.put(LECTURE, `v1-${LECTURE}`);
-  await tapDownload("content", LECTURE, "inprogress", CHAPTER);
-  expect(message()).toContain("re-download or delete this file?");
-  await choose("Re-Download");
+  const askAgain = async () => {
+    await tapDownload("content", LECTURE, "inprogress", CHAPTER);
+    expect(message()).toContain("re-download or delete this file?");
+    await choose("Re-Download");
+  };
+  device.setOnline(false);
+  await askAgain();
+  expect([message(), device.files.isFileAvailableInInternalMemory(LECTURE)]).toEqual([
+    "Internet is required.",
+    true,
+  ]);
+  closeDialog();
+  device.setOnline(true);
+  await askAgain();
   expect(requests().filter(({ objectid }) => objectid === LECTURE)).toHaveLength(2);
   cancel(LECTURE);
 });
@@ -83,24 +114,6 @@ test("with a test comes the list of products that need a roll number, for its st
   cancel(QUIZ);
   device.setOnline(false);
   await expect.poll(skus).toEqual({ save_roll_no_for_sku: [] });
-});
-
-test("the quizzes of a lecture's breaks come with it, quietly; without breaks nobody asks for any", async () => {
-  await enterChapter();
-  const pause = (breakId: string, breakContentId: string) =>
-    JSON.stringify({ breakId, type: "quiz", duration: "1", breakContentId });
-  vi.spyOn(device.platform, "getClippingBreaks").mockReturnValueOnce(
-    JSON.stringify({ a: pause("a", "404"), b: pause("b", QUIZ) }),
-  );
-  await tapDownload("content", LECTURE_WITH_BREAKS, "download", CHAPTER);
-  const expected = [{ objectid: LECTURE_WITH_BREAKS }, { objectid: QUIZ, message: "" }];
-  await expect.poll(requests).toMatchObject(expected);
-  cancel(LECTURE_WITH_BREAKS);
-
-  const asked = vi.spyOn(CONTROLLER.getService("Resource"), "getBreaksDataForResource");
-  await tapDownload("content", LECTURE, "download", CHAPTER);
-  expect(asked).not.toHaveBeenCalled();
-  cancel(LECTURE);
 });
 
 test("a downloaded book is deleted by its button, which does not open it", async () => {

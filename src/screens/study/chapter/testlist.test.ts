@@ -6,6 +6,8 @@ import { device } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
 import { saveRecord } from "../../../core/objectstore";
+import { attemptWith } from "../../../quiz/attempt/attempt.fixture";
+import { storeAttempt } from "../../../quiz/session/store";
 import { listQuizzes } from "../../../shell/links/listquizzes";
 
 const loadView = vi.spyOn(CONTROLLER, "loadView");
@@ -77,10 +79,20 @@ test.each([
   await isOpen("Practicequiz");
 });
 
-test("a test that has closed opens for who has used up its attempts", async () => {
+test.each([
+  ["on the portal", () => device.portal.answer(`/api/quiz/start?quizid=${EXAM}&uid=1001`)],
+  [
+    "on a device without network",
+    () => {
+      storeAttempt(attemptWith({ nid: EXAM, uid: "1001", is_evaluated: 1 }));
+      device.files.put(EXAM, stored(EXAM).changed);
+      device.setOnline(false);
+    },
+  ],
+])("a test that has closed opens for who has used up its attempts %s", async (_, useUp) => {
   await openTests();
   change(EXAM, closed);
-  device.portal.answer(`/api/quiz/start?quizid=${EXAM}&uid=1001`);
+  useUp();
   tap(`#quiz_nid${EXAM} .button`);
   await expect.poll(() => loadView.mock.calls[0]?.[0]).toBe("Certificatequiz");
 });
