@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen, startApp } from "../../../device/app";
 import { CHAPTER, GROUP, LECTURE, TOPIC } from "../../../device/screens/places";
@@ -72,9 +72,16 @@ test("the list is narrowed and ordered, and keeps its order after a removal", as
   await expect.poll(titles).toEqual(["Ohm's Law"]);
   await choose("chapter", "Ray Optics");
   await shows("You have no Bookmarks");
-  await choose("subject", "All Subjects");
-  await choose("order", "Oldest");
+  // A hasty student, whose first choice is answered last.
+  let late = "";
+  vi.spyOn(device.platform, "makeAsyncTaskCall").mockImplementationOnce((task) => {
+    late = task;
+  });
+  for (const choice of ["654321", "oldest"]) document.getElementById(choice)?.click();
   await expect.poll(titles).toEqual(["Ohm's Law", "Concentration"]);
+  device.platform.makeAsyncTaskCall(late);
+  await expect.poll(() => JSON.parse(late).callback in window).toBe(false);
+  expect(titles()).toEqual(["Ohm's Law", "Concentration"]);
   for (const name of ["Remove bookmark: Ohm's Law", "Ok"]) await button(name).click();
   await expect.poll(titles).toEqual(["Concentration"]);
   expect(document.querySelector("#order_filter summary")?.textContent).toBe("Oldest");
