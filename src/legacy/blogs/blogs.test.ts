@@ -119,6 +119,28 @@ test("what is typed while the picture goes up is posted with it", async () => {
   await expect.poll(() => sent(COMMENT)[0]?.comment).toMatch(/^<p>Late<div><\/div><img /);
 });
 
+test("a reply whose picture still goes up is posted beside the next one, which stays as it is typed", async () => {
+  await showScreen("BlogComments");
+  await tap("Add a comment");
+  await type("First");
+  await attach();
+  const upload = vi.spyOn(device.platform, "makeAsyncTaskCall").mockImplementation(() => {});
+  onTestFinished(() => upload.mockRestore());
+  await tap("Submit", "Reply");
+  await type("Second");
+  const { callback } = JSON.parse(String(upload.mock.calls[0]?.[0]));
+  Reflect.get(window, callback)({ status: 200, data: '[{"filepath":"/a.png"}]' });
+  await shows("Student 1001");
+  await expect.element(page.getByRole("textbox")).toHaveValue("Second");
+  await tap("Submit");
+  await expect
+    .poll(() => sent(COMMENT))
+    .toMatchObject([
+      { op: "add", comment: expect.stringMatching(/^<p>First<div><\/div><img /) },
+      { op: "reply", comment: "<p>Second</p>" },
+    ]);
+});
+
 test.each([
   ["Done", ["draft", "save"], post],
   ["Save", ["draft", "publish"], createblog],

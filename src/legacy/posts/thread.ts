@@ -30,72 +30,81 @@ export interface ThreadKind<T extends Discussed> {
   onDenied?: () => void;
 }
 
+/** A reply is still on its way when the next one is written, so each has its own of all this. */
+interface Reply {
+  text: string;
+  attachment: Attachment;
+  posting: Posting;
+}
+
 /** Taps there leave the form open. */
 const BESIDE_THE_FORM = ".thread_form, .opens_form, .custom-overlay, #title_wrapper, .links_anywhere";
 
 /** A post with its comments, and one form at a time for a comment or a reply. It ends with `life`. */
 export class Thread<T extends Discussed> {
   readonly element = document.createElement("div");
-  readonly #attachment: Attachment;
-  readonly #posting: Posting;
-  /** What is typed, by what it answers. A closed form keeps its text. */
-  readonly #texts = new Map<string, string>();
+  /** By what they answer. A closed form keeps its reply. */
+  readonly #replies = new Map<string, Reply>();
   readonly #unfolded = new Set<string>();
   /** What the form that was opened last answers. */
   #CID = THE_POST;
   #isFormOpen = false;
 
   constructor(
-    life: AbortSignal,
+    private readonly life: AbortSignal,
     private post: T,
     private readonly kind: ThreadKind<T>,
   ) {
-    this.#attachment = newAttachment(life);
-    this.#posting = new Posting(life, this.#attachment, kind.onDenied);
     document.addEventListener("click", (event) => this.#onBodyClick(event), { signal: life });
     this.#draw();
   }
 
   get hasUnsent(): boolean {
-    return this.#textOf(this.#CID) !== "" || this.#attachment.isThere;
+    const { text, attachment } = this.#replyTo(this.#CID);
+    return this.kind.clean(text) !== "" || attachment.isThere;
   }
 
-  /** Sends the form that was opened last. */
+  /** Sends the form that was opened last. `onPosted` is dropped if the learner opens another one meanwhile. */
   submit(onPosted?: () => void): void {
     const cid = this.#CID;
+    const reply = this.#replyTo(cid);
     this.#openForm(cid);
     if (!requireInternet()) return;
-    this.#posting.upload((filepath) => {
-      const text = this.#textOf(cid);
+    reply.posting.upload((filepath) => {
+      const text = this.kind.clean(reply.text);
       if (!text && !filepath)
         return corvane_dialog_show(
           cid === THE_POST ? "Please type your comment." : "Please type your reply.",
         );
       const request = commentRequest(this.post.nid, text, cid || undefined, filepath);
-      this.#posting.send(
+      reply.posting.send(
         () => this.kind.send(request),
-        () => {
-          this.#startAnew();
-          if (cid !== THE_POST) scrollPage();
-          onPosted?.();
-        },
+        () => this.#showPosted(cid, onPosted),
       );
     });
   }
 
-  #textOf(cid: string): string {
-    return this.kind.clean(this.#texts.get(cid) ?? "");
+  #replyTo(cid: string): Reply {
+    const known = this.#replies.get(cid);
+    if (known) return known;
+    const attachment = newAttachment(this.life);
+    const posting = new Posting(this.life, attachment, this.kind.onDenied);
+    const reply = { text: "", attachment, posting };
+    this.#replies.set(cid, reply);
+    return reply;
   }
 
-  #startAnew(): void {
+  #showPosted(cid: string, onPosted?: () => void): void {
     const post = this.kind.reload(this.post.nid);
     if (post) this.post = post;
     else sayPosted();
-    this.#posting.reset();
-    this.#texts.clear();
+    this.#replies.delete(cid);
+    if (this.#CID !== cid) return this.#draw();
     this.#unfolded.clear();
     this.#CID = THE_POST;
     this.#closeForm();
+    if (cid !== THE_POST) scrollPage();
+    onPosted?.();
   }
 
   #openForm(cid: string): void {
@@ -131,8 +140,9 @@ export class Thread<T extends Discussed> {
 
   #form(cid: string): TemplateResult | undefined {
     if (!this.#isOpen(cid)) return undefined;
-    const bar = postBar(this.#attachment, "Submit", () => this.submit());
-    return commentForm(cid, this.#texts.get(cid) ?? "", (text) => this.#texts.set(cid, text), bar);
+    const reply = this.#replyTo(cid);
+    const bar = postBar(reply.attachment, "Submit", () => this.submit());
+    return commentForm(cid, reply.text, (text) => (reply.text = text), bar);
   }
 
   #draw(): void {

@@ -51,8 +51,8 @@ export class Posting {
   }
 
   /**
-   * After a post that went through, nothing more is sent until `reset`. One that was on its way when the student left
-   * is sent too, and only `onPosted` is dropped.
+   * After a post that went through, nothing more is sent. One that was on its way when the student left is sent too, and
+   * only `onPosted` is dropped.
    */
   send(post: Post, onPosted: () => void): void {
     if (this.#isBusy || !requireInternet()) return;
@@ -68,10 +68,5 @@ export class Posting {
       else if (result === 403) this.onDenied();
       else corvane_dialog_show(result);
     }, 500);
-  }
-
-  reset(): void {
-    this.#isBusy = false;
-    this.attachment.remove();
   }
 }
