@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { PlayerManager } from "../../player/manager";
 import { barTime } from "./bar/pages";
 import { chainOf, type IndexItem, lineAt } from "./items/items";
 import { playerWidth } from "./offline";
@@ -32,7 +33,8 @@ test("a cue is handled once, and again after the position has gone back before i
 
 test.each([
   ["a whole second is found once", [4.9, 5.0, 5.9], false, [5000]],
-  ["a poll can miss one", [4.9, 6.0], false, []],
+  ["one that a fast video passes between two polls", [4.9, 6.0], false, [5000]],
+  ["a jump skips it", [4.9, 9.9], false, []],
   ["a break between seconds never opens", [4.6], false, []],
   ["going back frees it", [5.2, 3, 5.1], false, [5000, 5000]],
   ["the one at the start", [0.4], false, [0]],
@@ -45,6 +47,23 @@ test.each([
     dispatcher.addCuePoint(cue, (time) => takeCue(own, time) && opened.push(time));
   while (left.length) dispatcher.dispatch();
   expect(opened).toEqual(expected);
+});
+
+test("two breaks that a fast video passes between two polls open one after the other", () => {
+  const positions = [4.9, 6.1, 6.1, 6.1];
+  const opened: number[] = [];
+  const dispatcher = new CuePointDispatcher(marks(), () => positions.shift() ?? 0);
+  const open = (time: number) => {
+    opened.push(time);
+    PlayerManager.activeBreak = { breakId: "1", type: "html", duration: "" };
+  };
+  for (const cue of [5000, 6000]) dispatcher.addCuePoint(cue, open);
+  for (const _ of [1, 2, 3]) dispatcher.dispatch();
+  expect(opened).toEqual([5000]);
+  PlayerManager.activeBreak = undefined;
+  dispatcher.dispatch();
+  PlayerManager.activeBreak = undefined;
+  expect(opened).toEqual([5000, 6000]);
 });
 
 test.each([
