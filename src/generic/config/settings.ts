@@ -135,7 +135,10 @@ export const settings = deployed({
   CONTENT_SUBTITLE: "",
   /** Packages follow the device when it is turned. */
   HTML_RESIZE_ORIENTATION: false,
-  /** Lets downloaded HTML packages use storage and fetch their own files. They can then reach the app's page. */
+  /**
+   * Lets downloaded HTML packages use storage and fetch their own files. They can then reach the app's page, so none is
+   * taken from a device nearby.
+   */
   TRUST_HTML_PACKAGES: false,
 
   // Forum and blogs.

@@ -1,5 +1,7 @@
 import { findRecord } from "../../core/objectstore";
+import { kindOf } from "../../generic/access/kindrule";
 import { POSTER_IMAGE_NAME } from "../../generic/config/constants";
+import { settings } from "../../generic/config/settings";
 import type { DownloadRequest } from "../../native";
 import { Resource } from "../../services/catalogue/records";
 import { encodePath, isPlainName, pathInside } from "./paths";
@@ -36,11 +38,15 @@ export function copiesOfPackage({ folder }: Package, entries: FileEntry[]): Copy
 }
 
 /**
- * The pages of a SCORM package run with the app's own origin, and so come from the portal only. What this device knows
- * of a content decides, not what the peer says.
+ * Pages that run with the app's own origin come from the portal only. What this device knows of a content decides, not
+ * what the peer says.
  */
-const mayComeFromPeer = (nid: string) =>
-  /^\d+$/.test(nid) && !/scorm/i.test(findRecord(nid, Resource)?.type ?? "");
+function mayComeFromPeer(nid: string): boolean {
+  const content = findRecord(nid, Resource);
+  const kind = content && kindOf(content);
+  const hasOrigin = kind === "scorm" || (kind === "html" && settings.TRUST_HTML_PACKAGES);
+  return /^\d+$/.test(nid) && !hasOrigin;
+}
 
 export function copiesOfItem(host: string, item: ContentItem): Copy[] | Package {
   const { content_path, objectid, youtubeid, format } = item;

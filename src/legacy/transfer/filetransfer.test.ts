@@ -97,6 +97,19 @@ test.each<[string, Partial<Offer>, string[]?]>([
   expect(targets()).toEqual(written);
 });
 
+test.each([
+  [false, COMPLETE],
+  [true, incomplete(0, 1)],
+])("with trust in HTML packages: %s, one from a peer ends in %j", async (TRUST_HTML_PACKAGES, text) => {
+  await startApp({
+    account: false,
+    settings: { TRUST_HTML_PACKAGES },
+    prepare: () => change("content", "9", { nid: "9", title: "Cells", type: "HTML5", youtube_id: "v1" }),
+  });
+  await receive({ content: [pack] });
+  await expect.poll(message).toBe(text);
+});
+
 test("odd characters ask for the file of that very name, and a refused file doesn't end the rest", async () => {
   await start();
   await receive({
