@@ -47,9 +47,13 @@ export function decide(
   if (product === "online" || kind === "other") return "portal";
   if (kind === "document") return undefined;
   if (kind === "page" && !isOnline) return "open";
-  if (kind === "page" || kind === "package") return file.filestatus === "Not Available" ? "portal" : "open";
 
   const isComing = file.filestatus === "In Progress" && file.version !== "old";
+  if (kind === "page" || kind === "package") {
+    // Until it has come, the portal shows it.
+    if (isComing && !isOnline) return product === "hybrid" ? "portal" : "wait";
+    return file.filestatus === "Not Available" ? "portal" : "open";
+  }
   if (kind === "video") {
     if (playMode(product, isOnline, file) === "offline") return "open";
     if (product === "hybrid") return "portal";

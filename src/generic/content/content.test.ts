@@ -26,6 +26,8 @@ test("an e-book needs the network until it is downloaded, and stays out of the v
   expect(message()).toBe("Internet is required.");
   await tap("Ok");
   device.files.put(BOOK, "older");
+  device.platform.downloadFile(JSON.stringify({ objectid: BOOK, youtubeid: "newer" }));
+  device.platform.pauseDownload(BOOK);
   await row(/Notes.*Pages/);
   await expect.poll(() => [viewer().get("nstatus"), viewer().get("value")]).toEqual(["offline", "older"]);
   handleBackClick();
