@@ -164,9 +164,9 @@ export class Controller {
     // Asked only now, as the portal may have shut the student out while the screen was loading.
     if (!this.#entry(key)?.withoutSignin && this.safeguards?.needsSignin())
       return this.safeguards.openSignin();
-    if (Screen && this.#show(key, Screen, params)) return;
     const retry = () => this.loadView(key, ...(params as ScreenParams<ScreenKey>));
-    this.showFailure(Screen ? { key, retry } : { key });
+    const fail = () => this.showFailure(Screen ? { key, retry } : { key });
+    if (!Screen || !this.#show(key, Screen, params, fail)) fail();
   }
 
   /** Where the student is, noted when they leave for another screen. */
@@ -190,14 +190,23 @@ export class Controller {
     return Screen;
   }
 
-  /** False when the screen has failed. */
-  #show(key: ScreenKey | undefined, Screen: Constructor<View>, params: unknown[]): boolean {
+  /** False when the screen has failed. `failLater` is called when it does so only afterwards. */
+  #show(
+    key: ScreenKey | undefined,
+    Screen: Constructor<View>,
+    params: unknown[],
+    failLater = () => {},
+  ): boolean {
     this.targetViewname = key;
     let view: View | undefined;
     try {
       view = new Screen();
-      enterLife(view.life);
-      view.render(...params);
+      const { life } = view;
+      enterLife(life);
+      Promise.resolve(view.render(...params)).catch((error) => {
+        logScreenError(error);
+        if (!life.aborted) failLater();
+      });
     } catch (error) {
       view?.end();
       logScreenError(error);

@@ -9,7 +9,8 @@ import { drawTemplate } from "./markup/templates";
 export class View {
   readonly #life = new AbortController();
 
-  render(..._params: unknown[]): void {
+  /** What goes on drawing afterwards gives a promise. Once that fails, so has the screen. */
+  render(..._params: unknown[]): void | Promise<void> {
     corvane_dialog_show("This method needs to be overridden with your own implementation");
   }
 

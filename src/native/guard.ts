@@ -15,6 +15,13 @@ export function failsWithin(run: () => void): boolean {
   return errorsStopped > before;
 }
 
+/** The same for what goes on after it has returned. */
+export async function failsMeanwhile(run: () => unknown): Promise<boolean> {
+  const before = errorsStopped;
+  await run();
+  return errorsStopped > before;
+}
+
 export function logError(intro: string, error: unknown): void {
   const text = intro + (error instanceof Error ? error.message : String(error));
   console.error(text, error);

@@ -1,6 +1,7 @@
 import { closeLayer, corvane_dialog_show } from "../../core/dialogs";
-import { keepOrientation } from "../../shell/frame/back/solution";
+import { drawSolution, keepOrientation } from "../../shell/frame/back/solution";
 import { openWayBack } from "../../shell/frame/back/wayback";
+import { drawContent } from "../../shell/frame/mavrinview";
 import { giveBackDevice, leaveLecture } from "../../shell/links/afterlecture";
 import { platformView } from "../base/platformview";
 import { NO_RESOURCE_ERROR } from "../config/messages";
@@ -19,16 +20,16 @@ export abstract class ContentView<P extends [{ solution_embed?: boolean }]> exte
     return this.#isSolution;
   }
 
-  override render(...params: P): void {
+  override async render(...params: P): Promise<void> {
     this.#isSolution = params[0].solution_embed === true;
     if (this.#isSolution && !this.enterSolution()) return;
     // The screen before has ended by then, and has closed its entry of the view history.
-    queueMicrotask(
-      this.reply(() => {
-        if (!this.solution) CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };
-        return this.renderContent(...params);
-      }),
-    );
+    await Promise.resolve();
+    if (this.life.aborted) return;
+    const draw = () => this.renderContent(...params);
+    if (this.solution) return drawSolution(this.solution, draw);
+    CONTROLLER.origin = { ...CONTROLLER.origin, quiz: undefined };
+    await drawContent(this.life, draw);
   }
 
   override onBack(): void {

@@ -15,11 +15,12 @@ import { besideOf, openNeighbour } from "./resource/moves";
 
 /** The portal's public preview of a video that the learner hasn't bought. */
 export class UnsubscribedResourceView extends ContentView<[params: ResourceParams]> {
-  protected override renderContent(params: ResourceParams): void {
+  protected override async renderContent(params: ResourceParams): Promise<void> {
     const record = readRecord(storeType(params), params.resourceid, Resource) ?? params.resourceData;
     if (!record) return this.showMissing();
     replaceWrappers();
-    turnTo("landscape", () => this.showResource(record, params), this.life);
+    await new Promise<void>((turned) => turnTo("landscape", turned, this.life));
+    this.showResource(record, params);
   }
 
   private showResource({ nid, title, youtube_id }: Resource, params: ResourceParams): void {

@@ -1,20 +1,19 @@
 import { scrollPage } from "../../core/dom/page";
 import { View } from "../../core/view";
-import { failsWithin } from "../../native/guard";
+import { failsMeanwhile, failsWithin } from "../../native/guard";
 import { handleBuyNowClick } from "./buynow";
 import { checkNotifications, type HeaderOptions, renderHeader } from "./header";
 
 /** Base of the app's screens: it draws the header and gives every screen the same order. `P` is what it is opened with. */
 export abstract class MavrinView<P extends unknown[] = []> extends View {
-  override render(...params: P): void {
+  override render(...params: P): void | Promise<void> {
     // The page scrolls before anything is drawn, as that lays out all that has changed.
     scrollPage();
     this.renderHeader(...params);
     this.checkNotifications();
     const before = lastDrawn();
     const hasFailed = failsWithin(() => this.renderContent(...params));
-    // A screen stands with a part missing, but not on an empty page or on what the one before it has left.
-    if (hasFailed && [before, undefined].includes(lastDrawn())) throw new Error("no content was drawn");
+    if (hasFailed) requireContent(before);
     this.setCustomStyles(...params);
     // The first screen has nothing to take the place of, and is waited for.
     if (before) divFadeIn();
@@ -52,7 +51,19 @@ export abstract class MavrinView<P extends unknown[] = []> extends View {
   }
 }
 
+/** For a screen that draws in its own time, and not within `render`. */
+export async function drawContent(life: AbortSignal, draw: () => unknown): Promise<void> {
+  const before = lastDrawn();
+  const hasFailed = await failsMeanwhile(draw);
+  if (hasFailed && !life.aborted) requireContent(before);
+}
+
 const lastDrawn = () => document.getElementById("content_wrapper")?.lastChild ?? undefined;
+
+/** A screen stands with a part missing, but not on an empty page or on what the one before it has left. */
+function requireContent(before: ChildNode | undefined): void {
+  if ([before, undefined].includes(lastDrawn())) throw new Error("no content was drawn");
+}
 
 /** Lets the content of a new screen come into view. */
 function divFadeIn(): void {

@@ -4,8 +4,8 @@ import { isOpen, open, startApp } from "../../../../device/generic/app";
 import { MIXED, nidOf } from "../../../../device/generic/kinds";
 import type { Launch } from "../../../../device/generic/sample";
 import { TEST } from "../../../../device/screens/places";
-import { message, shows } from "../../../../device/sight";
-import { device } from "../../../../device/test";
+import { message } from "../../../../device/sight";
+import { device, expectError } from "../../../../device/test";
 import type { ViewHistoryEntry } from "../../../native";
 import { holdLecture } from "../../../player/lecture.fixture";
 import { PlayerManager } from "../../../player/manager";
@@ -13,6 +13,7 @@ import { OBJECT_USER_ID } from "../../../session/session";
 import { handleBackClick } from "../../../shell/frame/back/back";
 import { showSolutionDialog } from "../../../shell/frame/back/solution";
 import { openContent } from "../../access/opencontent";
+import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../controller";
 import { change, stored, tap } from "../../screens.fixture";
 import type { Opening } from "./scene";
@@ -189,6 +190,34 @@ test("without network a move is refused; an address that the portal withholds le
   CONTROLLER.loadView("Resource", { ...MIXED, resourceid: nidOf("assignment") });
   await isOpen("AllSubjects");
   expect(message()).toContain("Something went wrong");
+});
+
+test("a content that fails while it opens can be tried again, and a solution leaves what lies beneath", async () => {
+  await start(["html"]);
+  const opening = { ...MIXED, resourceid: nidOf("html") };
+  const fail = () => {
+    expectError("no server");
+    vi.spyOn(device.platform, "getLocalServerPath").mockImplementationOnce(() => {
+      throw new Error("no server");
+    });
+  };
+  const subjects = document.getElementById("content_wrapper")?.lastElementChild;
+  showSolutionDialog("content");
+  fail();
+  CONTROLLER.loadView("Resource", { ...opening, solution_embed: true });
+  await expect.poll(message).toBe(ERROR_MESSAGE);
+  expect([document.querySelector(".solution_embed_wrapper"), CONTROLLER.activeViewName]).toEqual([
+    null,
+    "AllSubjects",
+  ]);
+  expect(document.getElementById("content_wrapper")?.lastElementChild).toBe(subjects);
+  await tap("Ok");
+
+  fail();
+  expectError("no content was drawn");
+  CONTROLLER.loadView("Resource", opening);
+  await tap("Try again");
+  await titled("An HTML Package");
 });
 
 test("quizzes run below the title, from which the walk goes on; a timed one asks first", async () => {

@@ -1,9 +1,12 @@
 import { html, render } from "lit-html";
 import { OBJECT_BOOK } from "../../../config/constants";
+import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { corvane_dialog_show } from "../../../core/dialogs";
 import { closeDialog, closeLayer, openLayer } from "../../../core/dialogs/layer";
 import { icon } from "../../../core/markup/icons";
 import { platform } from "../../../native";
+import { failsMeanwhile } from "../../../native/guard";
 
 /** The device needs this long to turn. */
 export const TURNING = 500;
@@ -38,6 +41,13 @@ export function showSolutionDialog(type: string): void {
   if (type === OBJECT_BOOK) return;
   platform.keepScreenOn();
   platform.setStatusAndNavigationBar(false);
+}
+
+/** Left open, an empty layer would take the next back key, and nobody sees it. */
+export async function drawSolution(layer: Element, draw: () => unknown): Promise<void> {
+  if (!(await failsMeanwhile(draw)) || !layer.isConnected || !layer.matches(":empty")) return;
+  closeLayer(layer);
+  corvane_dialog_show(ERROR_MESSAGE);
 }
 
 /** Once the open solution closes, the device is held as it was before; without this, upright. */
