@@ -8,6 +8,7 @@ import { portalFrame, signinRedirect } from "../../base/portalframe";
 import { ISAVAILABLE_HTML_TYPE, RESOURCE_TYPE_LINK } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
+import { updateTask } from "../task";
 import { localAddress, withoutTabMark } from "./packagerule";
 import type { Content, Scene } from "./scene";
 import { hostPage, SCORMAdapter } from "./scorm/adapter";
@@ -67,9 +68,11 @@ export function showHTML(scene: Scene): void {
 }
 
 export function openInBrowser(scene: Scene): void {
+  if (!openWebAddress(withoutTabMark(scene.resourceMeta.url ?? ""))) return giveUp(scene);
+  const { mode, taskid, task_status } = scene.params;
   CONTROLLER.setVariable("resourcevvhmode", 1);
-  openWebAddress(withoutTabMark(scene.resourceMeta.url ?? ""));
   offerViewing(scene);
+  updateTask(mode, taskid, task_status);
   scene.leave();
 }
 

@@ -18,7 +18,7 @@ export const KINDS: Record<Kind, Handling> = {
   link: { show: showLink, orientation: "landscape" },
   scorm: { show: showSCORMResource, orientation: "landscape" },
   html: { show: showHTML, orientation: "landscape" },
-  tab: { show: openInBrowser },
+  tab: { show: openInBrowser, keepsTask: true },
   inline: { show: showInlineHtmlContent, orientation: "portrait" },
   file: { show: showDocumentofTypeNotPdf, orientation: "portrait" },
   ebook: { show: showEbook },

@@ -117,9 +117,11 @@ test("a SCORM package that tells its state as it unloads is resumed, for each le
   await show("scorm");
   await isAt(1);
   lesson()?.querySelector("button")?.click();
+  const learners = () => stored("scorm_result", nidOf("scorm"))?.learners;
+  document.dispatchEvent(new Event("visibilitychange"));
+  expect(learners()).toHaveProperty(OBJECT_USER_ID);
   handleBackClick();
   await isOpen("AllSubjects");
-  const learners = () => stored("scorm_result", nidOf("scorm")).learners;
   const first = learners()[OBJECT_USER_ID];
   expect(first.core).toMatchObject({ lesson_location: "1" });
   expect(closed("scorm")).toMatchObject([{ type: "scorm", viewmode: 0, status: "viewed" }]);
@@ -241,17 +243,29 @@ test("quizzes run below the title, from which the walk goes on; a timed one asks
   expect(back).toHaveBeenCalledOnce();
 });
 
-test("a task is done once its content opens, and back leads to the activities", async () => {
-  await start([], { settings: { TASK_ENABLED: true } });
-  const answer = vi.spyOn(device.portal, "answer");
-  const updates = () => answer.mock.calls.filter(([url]) => url.includes("/api/task/update"));
-  CONTROLLER.origin = { from: "MyActivities" };
-  await show("flash", { mode: "task", taskid: "1", task_status: "0" });
-  await shows("needs Flash");
-  await expect.poll(updates).toHaveLength(1);
-  handleBackClick();
-  await isOpen("MyActivities");
-});
+test.each([
+  ["flash", "Resource", 1, {}],
+  ["ebook", "BookItem", 1, {}],
+  ["tab", "MyActivities", 1, {}],
+  ["tab", "MyActivities", 0, { url: "intent://scan?new_tab=1" }],
+] as const)(
+  "a task with the content %s opens %s, is done %i times, and leads back to the activities",
+  async (kind, screen, times, fields) => {
+    await start([], {
+      settings: { TASK_ENABLED: true },
+      prepare: () => change("content", nidOf(kind), fields),
+    });
+    const answer = vi.spyOn(device.portal, "answer").mockClear();
+    const updates = () => answer.mock.calls.filter(([url]) => url.includes("/api/task/update"));
+    CONTROLLER.origin = { from: "MyActivities" };
+    openContent({ ...MIXED, resourceid: nidOf(kind), mode: "task", taskid: "1", task_status: "0" });
+    await isOpen(screen);
+    await expect.poll(updates).toHaveLength(times);
+    expect(message()).toBe(times ? undefined : ERROR_MESSAGE);
+    if (screen !== "MyActivities") handleBackClick();
+    await isOpen("MyActivities");
+  },
+);
 
 test("a solution plays over the screen that asks, with its captions, and back closes only that", async () => {
   await start(["video"], { settings: { CONTENT_SUBTITLE: "subtitle" } });
