@@ -7,8 +7,9 @@ import { platform } from "../../native";
 import type { Book } from "../../services/catalogue/records";
 import { ebookitem, viewerQuery } from "../../shell/documents/frame";
 import { openDocumentViewing } from "../../shell/documents/viewing";
+import { drawSolution } from "../../shell/frame/back/solution";
 import { currentWayBack, openWayBack } from "../../shell/frame/back/wayback";
-import { MavrinView } from "../../shell/frame/mavrinview";
+import { drawContent, MavrinView } from "../../shell/frame/mavrinview";
 
 /** A document's record, with what its opener adds. */
 interface BookParams extends Book {
@@ -37,15 +38,20 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
     return this.#book?.solution_embed === true;
   }
 
-  override render(book: BookParams): void {
+  override render(book: BookParams): void | Promise<void> {
     this.#book = book;
-    if (this.staysWithin) this.enterSolution();
-    else replaceWrappers();
-    this.renderContent(book);
+    if (!this.staysWithin) {
+      replaceWrappers();
+      return drawContent(this.life, () => this.renderContent(book));
+    }
+    const layer = this.enterSolution();
+    return layer ? drawSolution(layer, () => this.renderContent(book, layer)) : undefined;
   }
 
-  protected override renderContent(book: BookParams): void {
-    const place = document.querySelector(this.staysWithin ? ".solution_embed_wrapper" : "#content_wrapper");
+  protected override renderContent(
+    book: BookParams,
+    place = document.querySelector("#content_wrapper"),
+  ): void {
     if (!place) return;
     const courseid = CONTROLLER.place.courseid || book.courseid || "";
     const query = viewerQuery(book, courseid, book.page);
@@ -75,10 +81,11 @@ export class BookItemView extends MavrinView<[book: BookParams]> {
   }
 
   /** The quiz stays the active screen. */
-  private enterSolution(): void {
+  private enterSolution(): Element | null {
     CONTROLLER.keepActiveView();
     const layer = document.querySelector(".solution_embed_wrapper");
     if (layer) this.listen(layer, "dialogclose", () => this.end());
+    return layer;
   }
 
   private noteViewing(book: BookParams, courseid: string, viewmode: 0 | 1): void {

@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { isOpen, showScreen } from "../../../device/app";
+import { BOOK } from "../../../device/screens/places";
 import { message } from "../../../device/sight";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
+import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
+import type { ScreenKey } from "../../core/tables";
 import type { Note, ViewHistoryEntry } from "../../native";
 import { holdLecture, playTo, secondsPlayed, tapControl } from "../../player/lecture.fixture";
 import { PlayerManager } from "../../player/manager";
@@ -239,6 +242,36 @@ test("a solution that can't play leaves nothing over the quiz but the reason", a
   expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
   expect(CONTROLLER.activeViewName).toBe("Course");
 });
+
+const DOCUMENT = { nid: BOOK, title: "", youtube_id: "v", duration: "24" };
+
+test.each([
+  ["Resource", (solution_embed) => CONTROLLER.loadView("Resource", { ...COULOMB, solution_embed })],
+  ["BookItem", (solution_embed) => CONTROLLER.loadView("BookItem", { ...DOCUMENT, solution_embed })],
+] as [ScreenKey, (solution_embed: boolean) => void][])(
+  "%s can be tried again after a failure, and as a solution leaves the screen beneath",
+  async (key, load) => {
+    expectError("can't turn");
+    const fail = () =>
+      vi.spyOn(device.platform, "setDeviceOrientation").mockImplementationOnce(() => {
+        throw new Error("can't turn");
+      });
+    const beneath = CONTROLLER.activeView;
+    showSolutionDialog("content");
+    fail();
+    load(true);
+    await expect.poll(message).toBe(ERROR_MESSAGE);
+    expect(document.querySelector(".solution_embed_wrapper")).toBeNull();
+    expect([CONTROLLER.activeView === beneath, beneath?.life.aborted]).toEqual([true, false]);
+    await page.getByRole("button", { name: "Ok", exact: true }).click();
+
+    expectError("no content was drawn");
+    fail();
+    load(false);
+    await page.getByRole("button", { name: "Try again" }).click();
+    await isOpen(key);
+  },
+);
 
 test("an audio lesson that is bookmarked ends among the bookmarks", async () => {
   CONTROLLER.origin = { from: "Bookmarks" };

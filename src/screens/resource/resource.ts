@@ -11,9 +11,9 @@ import { titleoverlay } from "../../player/screen/templates";
 import type { Resource } from "../../services/catalogue/records";
 import { showUserSubscriptionError } from "../../shell/access/subscription";
 import { handleBackClick } from "../../shell/frame/back/back";
-import { backFromSolution } from "../../shell/frame/back/solution";
+import { backFromSolution, drawSolution } from "../../shell/frame/back/solution";
 import { openWayBack } from "../../shell/frame/back/wayback";
-import { MavrinView } from "../../shell/frame/mavrinview";
+import { drawContent, MavrinView } from "../../shell/frame/mavrinview";
 import { closeMenu } from "../../shell/frame/menus/rightmenu";
 import { giveBackDevice, leaveLecture, openChapter } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
@@ -33,10 +33,12 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   }
 
   /** There is no header, and the page stays as it is until the device has turned. */
-  override render(params: ResourceParams): void {
+  override render(params: ResourceParams): void | Promise<void> {
     this.#isSolution = params.solution_embed === true;
-    if (this.#isSolution) this.renderSolution(params);
-    else this.renderContent(params);
+    if (!this.#isSolution) return drawContent(this.life, () => this.renderContent(params));
+    CONTROLLER.keepActiveView();
+    const layer = document.querySelector(".solution_embed_wrapper");
+    return layer ? drawSolution(layer, () => this.renderSolution(params, layer)) : undefined;
   }
 
   protected override async renderContent(params: ResourceParams): Promise<void> {
@@ -99,10 +101,7 @@ export class ResourceView extends MavrinView<[params: ResourceParams]> {
   }
 
   /** Plays in the layer that the quiz has opened. The quiz stays the active screen. */
-  private async renderSolution(params: ResourceParams): Promise<void> {
-    CONTROLLER.keepActiveView();
-    const layer = document.querySelector(".solution_embed_wrapper");
-    if (!layer) return;
+  private async renderSolution(params: ResourceParams, layer: Element): Promise<void> {
     this.listen(layer, "dialogclose", () => this.end());
     const lecture = findLecture(params);
     // Left open, the layer would take the next back key, and nobody sees it.
