@@ -42,10 +42,11 @@ export const playlistForm = (song: unknown) => `<form>${hidden("songid", song)}$
 export const reportForm = (url: unknown, nid: unknown) =>
   `<form>${hidden("url", url)}${hidden("nid", nid)}${field("What is wrong?", "desc")}${submit("Send")}</form>`;
 
-/** The video service's embedded player: a clock that speaks its window messages. */
+/** The video service's embedded player: a clock that speaks its window messages, and runs at twice the speed for "fast". */
 export const VIDEO_FRAME = `<!doctype html><script>
   const info = { playerState: -1, currentTime: 0, duration: 60 };
   const tell = (event, news) => parent.postMessage(JSON.stringify({ event, info: Object.assign(info, news) }), "*");
+  const step = location.pathname.endsWith("/fast") ? 0.2 : 0.1;
   const states = { playVideo: 1, pauseVideo: 2, stopVideo: 5 };
   onmessage = ({ data }) => {
     const { event, func, args } = JSON.parse(data);
@@ -55,7 +56,7 @@ export const VIDEO_FRAME = `<!doctype html><script>
     if (func === "seekTo") tell("infoDelivery", { currentTime: args[0] });
   };
   setInterval(() => {
-    const currentTime = Math.min(info.duration, info.currentTime + 0.1);
+    const currentTime = Math.min(info.duration, info.currentTime + step);
     if (info.playerState === 1) tell("infoDelivery", { currentTime, playerState: Number(currentTime < info.duration) });
   }, 100);
 </script>`;

@@ -111,6 +111,17 @@ test("YouTube: a preview seeks in its own video only, and its cue is found", asy
   expect(KitManager.getTime()).toBeLessThan(passed + 1);
 });
 
+test("YouTube: at twice the speed each break opens, and only once", async () => {
+  const events = heard("breakpoint");
+  const starts = [2000, 3000, 4000, 5000];
+  loadYoutube(
+    { playerUrl: "fast" },
+    { breaks: Object.fromEntries(starts.map((start) => [start, { 1: -1 }])) },
+  );
+  await reaches(8);
+  expect(events).toHaveLength(starts.length);
+});
+
 test("YouTube: nothing loads under the cover, only the frame is believed, and its errors show", async () => {
   document.body.insertAdjacentHTML("beforeend", '<img id="yt_cover_image" alt="">');
   const events = heard("error");
