@@ -6,9 +6,8 @@ const tapOnCard = (app: App, title: string, name: string) =>
 async function takeTest(app: App) {
   await app.tap(app.page.getByText("coulomb", { exact: true }));
   await app.tap("Next", "All questions", "Submit");
-  await app.tap("Submit", /^Ok$/);
+  await app.tap("Submit", /^Ok$/, /^Ok$/);
   await expect(app.text("Your score")).toBeVisible();
-  await app.tap(/^Ok$/);
 }
 
 /** Goes on from the question whether to start. */

@@ -17,9 +17,17 @@ export function onAcknowledge(run: Acknowledge): void {
  * A message with "Ok". The caller goes on at once. Only "Ok" runs the callback. Since it may tell how a screen has
  * ended, it stays until it is read.
  */
-export function corvane_dialog_show(text: Text, callback: () => void = () => {}): void {
-  openChoices(text, { Ok: () => acknowledge(text, callback) }, PAGE_LIFE);
+export function corvane_dialog_show(text: Text, callback?: () => void): void {
+  openMessage(text, callback);
 }
+
+/** A message on a screen that has nothing else to show. However it closes, by the back key too, the student goes on. */
+export function showAndLeave(text: Text, leave: () => void, life?: AbortSignal): void {
+  openMessage(text).addEventListener("dialogclose", leave, { signal: life });
+}
+
+const openMessage = (text: Text, callback = () => {}) =>
+  openChoices(text, { Ok: () => acknowledge(text, callback) }, PAGE_LIFE);
 
 /** Tells why something doesn't open. */
 export function refuse(reason: Text): false {

@@ -4,12 +4,14 @@ import { isOpen, open, showScreen } from "../../../device/app";
 import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
+import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { quizDataState } from "../../services/quiz/state";
 import { handleBackClick } from "../../shell/frame/back/back";
+import { testState } from "../../shell/student/teststate";
 import { settleIdleTime } from "../session/store";
 import { QUIZ_NOT_SUBMITTED } from "./parts/webend";
 import {
@@ -19,6 +21,7 @@ import {
   choose,
   loggedMessages,
   NID,
+  openBreak,
   pass,
   provide,
   sees,
@@ -41,10 +44,10 @@ async function leave(): Promise<void> {
   await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
 }
 
-/** From now on the store takes no records of that type. */
-function refuse(refused: string): void {
+/** From now on the store takes no records of that type or, without one, none at all. */
+function refuse(refused?: string): void {
   vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
-    if (type === refused) throw new Error("The disk is full");
+    if (type === (refused ?? type)) throw new Error("The disk is full");
     device.store.saveObject(type, ...rest);
   });
   expectError("The disk is full");
@@ -62,6 +65,7 @@ test("marks, visits and the summary's filters end in one submitted attempt", asy
   await sees("Marked for Review (2)");
   await sees("09 min : 40 sec");
 
+  pass(5);
   await tap(/Unanswered/);
   await sees("Riddle 3");
   await expect.element(page.getByRole("button", { name: "Previous" })).toBeDisabled();
@@ -77,7 +81,7 @@ test("marks, visits and the summary's filters end in one submitted attempt", asy
 
   expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 50, time_left: 0 }]);
   expect(stored("is_skipped")).toEqual([0, 0, 2, 2]);
-  expect(stored("time_taken")).toEqual([35, 0, 0, 0]);
+  expect(stored("time_taken")).toEqual([35, 0, 0, 5]);
   expect(device.calls("uploadQuiz")).toHaveLength(1);
 });
 
@@ -162,6 +166,19 @@ describe("when the time ends", () => {
     expect(loggedMessages().join()).toMatch(/Paused:.* Resumed:.*,Quiz Time Up,.*Quiz Submit$/);
   });
 
+  test("in a lecture's break, the report follows, and then the lecture", async () => {
+    provide(TIMED, choices(1));
+    const dialog = openBreak();
+    await open("Certificatequiz", { nid: NID, embed: "true", quiz_break: "true" });
+    pass(0);
+    pass(600);
+    await sees("Time Up!");
+    await tap("Ok");
+    await sees("Your score summary");
+    await tap("Continue");
+    expect(dialog.isConnected).toBe(false);
+  });
+
   test("while the store fails, nobody goes on without a clock", async () => {
     provide(TIMED);
     await openTest();
@@ -189,6 +206,21 @@ test.each([
   expect(stored("points_awarded")).toEqual([4]);
   await expect.element(page.getByLabelText("right")).toBeChecked();
   await sees("09 min : 20 sec");
+});
+
+test.each([
+  ["the back key", leave],
+  ["a link", () => open("AllSubjects")],
+])("on a full phone the summary opens, and %s ends the test with its clock", async (_, leave) => {
+  provide(TIMED, choices(1));
+  await openTest();
+  refuse();
+  await answer("right");
+  await sees("Answered (1)");
+  pass(5);
+  await sees("09 min : 55 sec");
+  await leave();
+  expect(testState.QUIZ_TIMER).toBeUndefined();
 });
 
 test("leaving from the summary keeps the last answer", async () => {
@@ -287,7 +319,25 @@ describe("a test of a series", () => {
     expect(attempts()).toMatchObject([{ is_evaluated: 1, temp_result_id: expect.stringContaining("temp_") }]);
     expect(stored("points_awarded")).toEqual([4, 0, 4]);
     device.setOnline(true);
+    await tap("Ok");
     await isOpen("TestSummary");
+  });
+
+  test("that is submitted without network says so until it is read, and once why it has no result", async () => {
+    provide({ ...TIMED, allow_offline_attempts: "1" }, choices(1));
+    await openOfSeries();
+    await answer("right");
+    device.setOnline(false);
+    const loadView = vi.spyOn(CONTROLLER, "loadView");
+    vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
+    await tap("Submit", "Ok");
+    await vi.advanceTimersByTimeAsync(3000);
+    expect([message(), loadView.mock.calls]).toEqual(["Test submitted successfully!", []]);
+    await tap("Ok");
+    await expect.poll(message).toBe("Internet is required.");
+    await tap("Ok");
+    await isOpen("AllSubjects");
+    expect(message()).toBeUndefined();
   });
 
   test("whose registration was never confirmed keeps its answers and its time", async () => {

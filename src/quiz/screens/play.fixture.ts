@@ -1,8 +1,10 @@
+import { html } from "lit-html";
 import { afterEach, beforeEach, expect, vi } from "vitest";
 import { page } from "vitest/browser";
 import { choice, type Draft, numbered } from "../../../device/content/drafts";
 import { device } from "../../../device/test";
 import { setServerClientOffset } from "../../core/clock";
+import { openLayer } from "../../core/dialogs";
 import { childrenOf, saveRecord } from "../../core/objectstore";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { Attempt, resultsOf } from "../../services/quiz/attempt";
@@ -30,6 +32,16 @@ export function provide(
   );
   return nids;
 }
+
+/** The dialog of a lecture's break, as the player lays it over the lecture. */
+export const openBreak = () =>
+  openLayer(
+    { id: "quiz_breaks_outer_wrapper", "aria-label": "Break" },
+    html`
+      <button type="button" id="continue_to_video" hidden>Continue</button>
+      <div id="quiz_wrapper"><div id="break_quiz_wrapper_${NID}"></div></div>
+      <div id="footer_wrapper"></div>`,
+  );
 
 export async function tap(...names: (string | RegExp)[]): Promise<void> {
   for (const name of names) {

@@ -10,7 +10,7 @@ import { quizDataState } from "../../services/quiz/state";
 import { isEmptyAnswer } from "../attempt/answer";
 import { type Limit, reachedLimit } from "../attempt/sections";
 import { isUnchanged } from "../attempt/states";
-import { placeOfQuiz } from "../place/context";
+import { isScheduled, placeOfQuiz } from "../place/context";
 import type { QuestionParams } from "../questions/contract";
 import type { ReportHost, ReportParams } from "../report/params";
 import { saveResultstoAdmin } from "../session/handover";
@@ -106,16 +106,16 @@ export abstract class ScoredView extends QuizView implements ReportHost {
       gameMode,
       activeQuizLanguage,
     };
-    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.#openResult(reason));
+    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.#openResult());
     else {
       const isOneTooMany = quiz.takes > 0 && attempts > quiz.takes;
       submitOnWeb({ attempt: sitting.attempt, isOneTooMany, reason }, this.life);
     }
   }
 
-  /** A result that can't be had brings a message of its own, in place of the one that says why the test has ended. */
-  async #openResult(reason?: string): Promise<void> {
-    if (!reason || (await uncovered(this.life))) this.QuizCertificateSubmit();
+  /** The portal may have a message in place of its analysis, which must not replace the one that tells how the test has ended. */
+  async #openResult(): Promise<void> {
+    if (!isScheduled() || (await uncovered(this.life))) this.QuizCertificateSubmit();
   }
 
   QuizCertificateSubmit(): void {

@@ -1,6 +1,6 @@
 import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show, type Text } from "../../../core/dialogs";
+import { corvane_dialog_show, showAndLeave, type Text } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { wayBack } from "../../../core/origin";
@@ -35,12 +35,10 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
     return corvane_dialog_show(message);
   }
   replaceWrappers();
-  corvane_dialog_show(message);
   // Without network only the subjects are sure to open.
   const leave = () =>
     platform.getNetworkState() && isScheduled() ? goBack("test") : CONTROLLER.loadView("AllSubjects");
-  // This holds when the back key closes the message, too: the page beneath it is empty.
-  document.getElementById("alert_dialog")?.addEventListener("dialogclose", leave, { signal: life });
+  showAndLeave(message, leave, life);
 }
 
 /** The day's quiz, opened from the subjects, is left without a question. */

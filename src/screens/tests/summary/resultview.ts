@@ -1,16 +1,22 @@
 import { html, nothing } from "lit-html";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
-import { corvane_dialog_show } from "../../../core/dialogs";
+import { corvane_dialog_show, showAndLeave } from "../../../core/dialogs";
+import { openCollection } from "../../../core/origin";
 import { platform } from "../../../native";
 import { getOptionalQuestionsCount } from "../../../quiz/attempt/sections";
-import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/report/analysis/frame";
+import {
+  AnalysisView,
+  checkQuizStatus,
+  leaveResult,
+  type NoAnalysis,
+} from "../../../quiz/report/analysis/frame";
 import type { Report, ReportQuestion, ReviewFilter, ReviewMode } from "../../../quiz/report/params";
 import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../quiz/report/rules/marks";
 import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/rules/selection";
+import { isKept } from "../../../quiz/series/list/collection";
 import { inPlaceOf } from "../../../quiz/series/refusal";
 import { isPending, type ScoreCard } from "../../../services/quiz/analysis";
-import { failureNotice } from "../../../shell/frame/notloaded";
 import { attempt_analysis, barsCard, loading, type SubjectEntry, testsummary } from "./analyses.templates";
 import {
   getTimeInHHMMSS,
@@ -82,12 +88,14 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
     });
   }
 
+  /** Leads to where the same isn't said again: without network neither another analysis opens nor every list. */
   private giveUp(message: string): void {
-    this.draw(failureNotice(() => this.reopen(), message));
-    corvane_dialog_show(
-      message,
-      this.reply(() => this.leave()),
-    );
+    const leave = () => {
+      const collection = openCollection(CONTROLLER.origin);
+      if (platform.getNetworkState() || (collection && isKept(collection))) leaveResult();
+      else CONTROLLER.loadView("AllSubjects");
+    };
+    showAndLeave(message, leave, this.life);
   }
 
   private get ids() {
