@@ -2,7 +2,7 @@ import { TIME_REMAINS_MESSAGE } from "../../config/messages";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { getLogTime } from "../../core/time/dates";
-import { guard, logError } from "../../native/guard";
+import { guard } from "../../native/guard";
 import { hasClosed } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import { testState } from "../../shell/student/teststate";
@@ -57,7 +57,7 @@ export class TestTimer {
       this.#logPause(now - (counted.lastRun - this.#countdown.lastRun), now);
     }
     this.#countdown = counted;
-    this.#keep(counted.left, now);
+    this.sitting.saveQuestionIdleTime(counted.left, now, this.events.answer());
 
     const { quiz } = this.sitting;
     this.events.show(counted.left);
@@ -72,20 +72,11 @@ export class TestTimer {
   setRemainingQuizTime(from: number, to: number): void {
     this.#countdown.left -= Math.round((to - from) / 1000);
     this.#logPause(from, to);
-    this.#keep(this.MAX_TIME, to);
+    this.sitting.saveQuestionIdleTime(this.MAX_TIME, to, this.events.answer());
   }
 
   #logPause(from: number, to: number): void {
     this.sitting.log(`Paused:${getLogTime(from)} Resumed:${getLogTime(to)}`);
-  }
-
-  /** A store that fails must not hold up the time. */
-  #keep(left: number, now: number): void {
-    try {
-      this.sitting.saveQuestionIdleTime(left, now, this.events.answer());
-    } catch (error) {
-      logError("function : saveQuestionIdleTime\n message:", error);
-    }
   }
 
   #end(reason: Parameters<TimerEvents["end"]>[0]): void {

@@ -2,6 +2,7 @@ import { IS_SKIPPED } from "../../config/quiz";
 import { readRecord, saveRecord } from "../../core/objectstore";
 import { flag, optional, record, type Shape, type Shaped } from "../../core/shape";
 import { platform } from "../../native";
+import { guard } from "../../native/guard";
 import { amount } from "../catalogue/fields";
 import { type Attempt, QuestionResult, withResult } from "./attempt";
 import type { Question } from "./question";
@@ -25,10 +26,15 @@ const IdleTime: Shape<IdleTime> = (value) => Progress(QuestionResult(value)) as 
 const IDLE_TIME = "questionIdleTime";
 const idleKey = ({ result_id, uid }: Attempt) => `${result_id}-${uid}-time`;
 
-export const storeIdleTime = (attempt: Attempt, idle: IdleTime) =>
-  saveRecord(IDLE_TIME, idleKey(attempt), idle);
+// A full phone refuses every write. The place in an attempt may get lost then, but neither clock nor student stands still.
 
-export const removeIdleTime = (attempt: Attempt) => platform.removeObject(IDLE_TIME, idleKey(attempt));
+export const storeIdleTime = guard("storeIdleTime", (attempt: Attempt, idle: IdleTime) =>
+  saveRecord(IDLE_TIME, idleKey(attempt), idle),
+);
+
+export const removeIdleTime = guard("removeIdleTime", (attempt: Attempt) =>
+  platform.removeObject(IDLE_TIME, idleKey(attempt)),
+);
 
 export const readIdleTime = (attempt: Attempt) => readRecord(IDLE_TIME, idleKey(attempt), IdleTime);
 
