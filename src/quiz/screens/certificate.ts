@@ -15,7 +15,7 @@ import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Tex
 import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
 import { isLargeExam } from "../../services/catalogue/quiz";
-import { isBeingEvaluated, isMarked } from "../../services/quiz/attempt";
+import { isMarked } from "../../services/quiz/attempt";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
 import { resultsToComplete } from "../attempt/sections";
 import { type Filter, neighbour } from "../attempt/states";
@@ -32,7 +32,6 @@ import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { setProgress } from "./parts/clock";
 import { isPaletteOpen, openPalette } from "./parts/palette";
-import { EVALUATION_IN_PROGRESS } from "./parts/result";
 import { callCourseView, isQuizOfTheDay } from "./parts/wayout";
 import { ScoredView } from "./scoredview";
 
@@ -83,10 +82,8 @@ export class CertificatequizView extends ScoredView {
   /** Shows the last result in place of an attempt that the student no longer has. */
   protected readonly showQuiz = (): void => {
     const { quiz, attempts } = this;
-    const last = quizService().getLastResult(quiz.nid);
-    const isInEvaluation = last ? isBeingEvaluated(last) : this.#exam?.isInEvaluation;
-    if (isInEvaluation) return this.exitFromQuiz(EVALUATION_IN_PROGRESS);
-    if (!last) return this.exitFromQuiz(ERROR_MESSAGE);
+    const last = this.findLastResult();
+    if (!last) return;
     this.result = {
       report: { ...mergeAttempt(quiz, readQuestions(quiz), last), attempts },
       attempts,

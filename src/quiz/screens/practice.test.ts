@@ -1,4 +1,3 @@
-import { html } from "lit-html";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, showScreen } from "../../../device/app";
@@ -6,7 +5,7 @@ import { choice } from "../../../device/content/drafts";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { closeLayer, openLayer } from "../../core/dialogs";
+import { closeLayer } from "../../core/dialogs";
 import { quizDataState } from "../../services/quiz/state";
 import { handleBackClick } from "../../shell/frame/back/back";
 import {
@@ -16,6 +15,7 @@ import {
   choose,
   loggedMessages,
   NID,
+  openBreak,
   provide,
   sees,
   stored,
@@ -100,18 +100,17 @@ test("questions are asked in the chosen language, which changes at a question wi
     .toMatch(/Q 1\s*मात्रक\?.*कूलॉम.*Solution :\s*The lecture/s);
 });
 
-test("marks that can't be had are not told as none", async () => {
-  provide({
-    ...PRACTICE,
-    takes: 1,
-    fail_result_template: "You have failed with @score!percentage_score_widget",
-  });
-  const quiz_attempt_data = [{ result_id: "42", is_evaluated: 1, time_end: 9, source: "web" }];
+test.each([
+  ["can't be had", 1, "Something went wrong"],
+  ["isn't evaluated yet", -2, "Evaluation in progress"],
+])("a used-up quiz whose result %s says so, and shows no report", async (_, is_evaluated, text) => {
+  provide({ ...PRACTICE, takes: 1 });
+  const quiz_attempt_data = [{ result_id: "42", is_evaluated, time_end: 9, source: "web" }];
   quizDataState.GET_QUIZ_ATTEMPTS[NID] = { attempts: { total_attempts: 1, quiz_attempt_data } };
   device.portal.force("/api/getquizresults", 500);
   await openQuiz();
-  await sees("You have already taken this quiz 1 time(s).");
-  expect(document.querySelector("#scored_text, .class_report_bar")).toBeNull();
+  await sees(text);
+  expect(document.querySelector(".question_report")).toBeNull();
 });
 
 test("an exercise of a series leads back to the list, whose summaries are of tests", async () => {
@@ -157,10 +156,7 @@ test("back on the instructions leaves the quiz", async () => {
 test("in a break it draws into the dialog, and the screen beneath lives on", async () => {
   provide(PRACTICE);
   const beneath = CONTROLLER.activeView;
-  const dialog = openLayer(
-    { id: "quiz_breaks_outer_wrapper", "aria-label": "Break" },
-    html`<div id="quiz_wrapper"><div id="break_quiz_wrapper_${NID}"></div></div><div id="footer_wrapper"></div>`,
-  );
+  const dialog = openBreak();
   await open("Practicequiz", { nid: NID, embed: "true", quiz_break: "true" });
   await answer("right");
   expect(dialog.textContent).toMatch(/Riddle 2.*End.*Next/s);

@@ -11,7 +11,7 @@ import {
   unfinishedAttempts,
 } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { quizService, readLanguage } from "../session/store";
+import { readLanguage } from "../session/store";
 import { openQuizViewing } from "../session/viewing";
 import { openPalette } from "./parts/palette";
 import { leavePractice } from "./parts/wayout";
@@ -24,8 +24,9 @@ export class PracticequizView extends QuizView {
     const questions = readQuestions(quiz);
     if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid);
     if (isUsedUp(quiz, this.attempts)) {
-      const last = quizService().getLastResult(quiz.nid);
-      return this.showReport({ ...mergeAttempt(quiz, questions, last), attempts: this.attempts });
+      const last = this.findLastResult();
+      if (last) this.showReport({ ...mergeAttempt(quiz, questions, last), attempts: this.attempts });
+      return;
     }
     this.sitting = new Sitting(quiz, questions);
     const isResumed = this.sitting.QuizResume(unfinishedAttempts(quiz.nid));

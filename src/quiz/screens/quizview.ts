@@ -1,3 +1,4 @@
+import { ERROR_MESSAGE } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show, type Text } from "../../core/dialogs";
@@ -7,7 +8,7 @@ import { loadMathJax, prepareMathJax } from "../../core/markup/mathjax";
 import { View } from "../../core/view";
 import { hideChat } from "../../native/chat";
 import type { Quiz } from "../../services/catalogue/quiz";
-import type { QuestionResult } from "../../services/quiz/attempt";
+import { type Attempt, isBeingEvaluated, type QuestionResult } from "../../services/quiz/attempt";
 import { type Check, checkGivenAnswer, checkRightAnswer, HELP } from "../attempt/refusals";
 import { isQuizBreak, quizArea } from "../place/area";
 import { quizState } from "../place/state";
@@ -17,7 +18,7 @@ import { EndBreak } from "../report/endbreak";
 import type { Report } from "../report/params";
 import { mergeAttempt } from "../report/rules/merge";
 import { saveResultstoAdmin } from "../session/handover";
-import { CannotBegin, readQuiz } from "../session/opening";
+import { CannotBegin, isInEvaluation, readQuiz } from "../session/opening";
 import type { Sitting } from "../session/sitting";
 import { quizService, storeLanguage } from "../session/store";
 import { closeQuizViewing } from "../session/viewing";
@@ -25,6 +26,7 @@ import type { QuizParams } from "./params";
 import { type Controls, QuizFrame } from "./parts/frame";
 import { closeInstructions, getQuizInstructions } from "./parts/instructions";
 import { closePalette } from "./parts/palette";
+import { EVALUATION_IN_PROGRESS } from "./parts/result";
 import { markTaskDone } from "./parts/task";
 import { getTitle } from "./parts/title";
 import { exitFromQuiz } from "./parts/wayout";
@@ -219,6 +221,16 @@ export abstract class QuizView extends View {
     this.closeQuestion();
     closeQuizViewing();
     this.showReport(this.ownReport());
+  }
+
+  /** Stands in for an attempt that the student no longer has. Without one they read why, and the quiz is left. */
+  protected findLastResult(): Attempt | undefined {
+    const { nid } = this.quiz;
+    const last = quizService().getLastResult(nid);
+    const isAwaited = last ? isBeingEvaluated(last) : isInEvaluation(nid);
+    if (last && !isAwaited) return last;
+    this.exitFromQuiz(isAwaited ? EVALUATION_IN_PROGRESS : ERROR_MESSAGE);
+    return undefined;
   }
 
   protected showReport(report: Report): void {

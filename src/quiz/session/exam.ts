@@ -13,7 +13,6 @@ import {
   type Attempt,
   type AttemptsReply,
   isAnswered,
-  isBeingEvaluated,
   isRunning,
   isSubmitted,
   isTemporary,
@@ -61,12 +60,6 @@ export class Exam {
     const { isInTheWay = false, ended, unfinished } = this.#standing;
     const goesOn = ended ?? (this.#lastAttempt && isResumable(this.#lastAttempt, unfinished));
     return isInTheWay || (isUsedUp(this.quiz, this.attempts) && !goesOn);
-  }
-
-  /** The portal has the last attempt, but no result of it yet. */
-  get isInEvaluation(): boolean {
-    const latest = this.#portal?.quiz_attempt_data.at(-1);
-    return latest !== undefined && isBeingEvaluated(latest);
   }
 
   get isCutOff(): boolean {

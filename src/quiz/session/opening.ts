@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
-import type { Attempt } from "../../services/quiz/attempt";
+import { type Attempt, isBeingEvaluated } from "../../services/quiz/attempt";
 import { readIdleTime } from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
 import { portalId } from "../attempt/record";
@@ -30,6 +30,13 @@ export function countPracticeAttempts(nid: string): number {
   const reply = quizService().getQuizAttempts(nid);
   const known = typeof reply === "object" ? reply.attempts.total_attempts : 0;
   return Math.max(known, quizService().getQuizAttemptsinOffline(nid));
+}
+
+/** The portal has the last attempt, but no result of it yet. */
+export function isInEvaluation(nid: string): boolean {
+  const reply = quizService().getQuizAttempts(nid);
+  const latest = typeof reply === "object" ? reply.attempts.quiz_attempt_data.at(-1) : undefined;
+  return latest !== undefined && isBeingEvaluated(latest);
 }
 
 /**
