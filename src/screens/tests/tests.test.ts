@@ -333,6 +333,15 @@ describe("a finished test", () => {
     expect(textsOf(".scorecard_facts span")).toHaveLength("max_score" in card ? 3 : 2);
   });
 
+  test("no figure of the score card is cut off when its letters are large", async () => {
+    await showScreen("TestSummary");
+    await shows("Percentile");
+    for (const element of document.querySelectorAll<HTMLElement>(".scorecard :is(dt, dd)"))
+      element.style.fontSize = `${2 * Number.parseFloat(getComputedStyle(element).fontSize)}px`;
+    const rows = Array.from(document.querySelectorAll(".scorecard dl"));
+    expect(rows.map((row) => row.scrollWidth > row.clientWidth)).toEqual([false, false]);
+  });
+
   test("an analysis that didn't come can be asked for again", async () => {
     const path = "/api/get/test_collection/comparisonchart";
     device.portal.force(path, 500);
