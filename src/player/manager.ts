@@ -70,6 +70,13 @@ export const PlayerManager = {
     if (!PlayerManager.isPlaying() && !PlayerManager.videoPaused) PlayerManager.currPlayer?.play();
   },
 
+  /** Pauses a lecture that something hides for a while; the result gives it back as it was, playing or paused. */
+  hold(): () => void {
+    if (!PlayerManager.isPlaying()) return () => {};
+    PlayerManager.systemPauseVideo();
+    return PlayerManager.systemPlayVideo;
+  },
+
   seekVideo(seconds: number): void {
     PlayerManager.countWatched();
     PlayerManager.currPlayer?.seek(seconds);

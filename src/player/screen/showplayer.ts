@@ -2,11 +2,14 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { logError } from "../../native/guard";
 import type { BreakSchedule } from "../../services/catalogue/records";
+import { holdsWhenCovered } from "../../shell/frame/cover";
 import type { Adapter } from "../adapter";
 import { PlayerManager } from "../manager";
 import { followPlayer } from "../watching/follow";
 import { Html5Player, type PlayerOptions } from "./html5player";
 import "./player.css";
+
+holdsWhenCovered(() => PlayerManager.hold());
 
 /** The record of a lecture, as far as the player reads it. */
 export interface Lecture {

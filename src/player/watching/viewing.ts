@@ -29,9 +29,12 @@ export function followViewing(player: Adapter, lecture: Place, particulars: Part
     else return;
     noted = player.position;
   });
-  const onVisibility = () => document.hidden && noteViewing();
-  document.addEventListener("visibilitychange", onVisibility);
-  player.on("dispose", () => document.removeEventListener("visibilitychange", onVisibility));
+  const following = new AbortController();
+  const { signal } = following;
+  player.on("dispose", () => following.abort());
+  document.addEventListener("visibilitychange", () => document.hidden && noteViewing(), { signal });
+  // Another class comes with a page of its own.
+  addEventListener("pagehide", () => closeViewing(), { signal });
 }
 
 export function openViewing(place: Place, particulars: Particulars): void {

@@ -12,7 +12,7 @@ import { holdLecture, playTo, secondsPlayed, tapControl } from "../../player/lec
 import { PlayerManager } from "../../player/manager";
 import { playerState } from "../../player/state";
 import { setProductType } from "../../session/session";
-import { MEDICAL, press } from "../../shell/entry/roads.fixture";
+import { JEE, MEDICAL, openedPages, press } from "../../shell/entry/roads.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { handleNotificationClick } from "../../shell/links/notifications";
@@ -131,6 +131,36 @@ test("next leads into the next topic; what is refused leaves the lecture as it i
   Reflect.get(window, "PlayerManager").prevVideo();
   await expect.poll(title).toBe("Coulomb's Law: Solved Examples");
   expect(CONTROLLER.getVariable("activechapterid")).toBe("41211");
+});
+
+test("a lecture waits while another class is fetched, goes on without it, and is closed when that class has come", async () => {
+  const follow = () =>
+    Reflect.get(window, "handleAndroidNotificationClick")({ c_type: "general", group: JEE });
+  const playedOn = vi.fn();
+  const build = vi.spyOn(device.platform, "bootstrapUser").mockImplementation(() => {
+    playedOn(PlayerManager.isPlaying());
+    return JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
+  });
+  device.platform.removeObject("group", JEE);
+  await play();
+  await writes(1);
+  for (const wasPlaying of [true, false]) {
+    if (!wasPlaying) PlayerManager.pauseVideo();
+    follow();
+    await expect.poll(message).toContain("The storage is full");
+    expect([playedOn.mock.lastCall, PlayerManager.isPlaying()]).toEqual([[false], wasPlaying]);
+    press("Ok");
+  }
+  build.mockRestore();
+  PlayerManager.playVideo();
+  follow();
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  dispatchEvent(new Event("pagehide"));
+  expect(PlayerManager.isPlaying()).toBe(false);
+  expect(viewings().at(-1)).toMatchObject({
+    resourceid: "521211",
+    endtime: expect.stringMatching(/^\d{10}$/),
+  });
 });
 
 test("the word that a lecture is the first goes when the media notification leads on", async () => {

@@ -1,5 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, platform, stringify } from "../../native";
+import { platform, stringify } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
 import { coverPage } from "../frame/cover";
 import { loginSuccess } from "./login";
@@ -14,12 +14,12 @@ export async function changeContent(
   if (!OBJECT_USER_DATA) return false;
   const user = OBJECT_USER_DATA;
   const status = platform.getBootstrapStatus();
-  await coverPage();
+  const uncoverPage = await coverPage();
   if (await bring(user)) return true;
   // Another database may be open now, with a status that asks for a sign-in at the next start.
   platform.setBootstrapStatus(status);
   platform.initializeUser(stringify(user));
-  client.removeDialog();
+  uncoverPage();
   return false;
 }
 

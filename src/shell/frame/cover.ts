@@ -18,10 +18,25 @@ export async function showLoading(
   return progress;
 }
 
-/** Lays the native dialog over the page, for work that takes long. */
-export async function coverPage(text = ""): Promise<void> {
+/** Holds what plays, and gives back how it goes on. */
+type Hold = () => () => void;
+
+let hold: Hold = () => () => {};
+
+/** The player, which only some screens load, tells here how it holds a lecture that a cover hides. */
+export function holdsWhenCovered(run: Hold): void {
+  hold = run;
+}
+
+/** Lays the native dialog over the page, for work that takes long. The result takes it away where the page stays. */
+export async function coverPage(text = ""): Promise<() => void> {
   endProgress();
   client.showDialog();
   if (text) client.showMessage(text);
+  const goOn = hold();
   await pause(TO_SHOW);
+  return () => {
+    client.removeDialog();
+    goOn();
+  };
 }
