@@ -42,7 +42,7 @@ export function readQuiz(nid: string): Quiz | undefined {
 export const admitQuiz = guard("admitQuiz", (nid: string, courseid: string): Quiz | undefined => {
   const quiz = readQuiz(nid);
   if (!quiz || isResourcePlayable(nid, courseid, OBJECT_QUIZ) === false) return undefined;
-  return isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
+  return isQuizViewable(quiz) && hasQuestions(quiz, QUIZ_ERROR_MESSAGE, NO_QUESTIONS) ? quiz : undefined;
 });
 
 /** What a tap on a quiz of a list does. */

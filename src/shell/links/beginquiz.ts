@@ -1,6 +1,6 @@
 import { PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
-import { corvane_dialog_show, type Text } from "../../core/dialogs";
+import { refuse, type Text } from "../../core/dialogs";
 import { showProgress } from "../../core/life/progress";
 import type { ScreenParams } from "../../core/tables";
 import type { Quiz } from "../../services/catalogue/quiz";
@@ -13,10 +13,12 @@ export function beginQuiz({ nid, type }: Pick<Quiz, "nid" | "type">, more: MoreP
   CONTROLLER.loadView(type === PRACTICE ? "Practicequiz" : "Certificatequiz", { ...more, nid });
 }
 
-/** If not, the student reads the service's reason, or else `refusal`. The "Quiz" service must be loaded. */
-export function hasQuestions({ nid, changed }: Quiz, refusal: Text): boolean {
+/**
+ * If not, the student reads that there are none or, where they can't be had, the service's reason or else `failure`.
+ * The "Quiz" service must be loaded.
+ */
+export function hasQuestions({ nid, changed }: Quiz, failure: Text, none = failure): boolean {
   const list = CONTROLLER.getService("Quiz").getQuestionsForQuiz(nid, changed);
-  if (typeof list === "object" && list.question.length) return true;
-  corvane_dialog_show((typeof list === "string" && list) || refusal);
-  return false;
+  if (typeof list !== "object") return refuse(list ?? failure);
+  return list.question.length > 0 || refuse(none);
 }

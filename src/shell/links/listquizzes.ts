@@ -1,3 +1,4 @@
+import { ERROR_MESSAGE } from "../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { CONTROLLER } from "../../core/controller";
 import type { Quiz } from "../../services/catalogue/quiz";
@@ -28,7 +29,7 @@ async function countQuestions(quizzes: Quiz[], life: AbortSignal): Promise<strin
   let failure: string | undefined;
   for (const quiz of quizzes) {
     const list = service.getQuestionsForQuiz(quiz.nid);
-    if (typeof list !== "object") failure ||= list;
+    if (typeof list !== "object") failure ||= list ?? ERROR_MESSAGE;
     else if (list.question.length) {
       quiz.question_count = list.question.length;
       service.saveQuestionCount(quiz.nid, quiz.question_count);

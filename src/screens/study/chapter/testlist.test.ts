@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../../device/app";
 import { CHAPTER, EXAM, QUIZ, SUBJECT, TEST } from "../../../../device/screens/places";
 import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
+import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { closeDialog } from "../../../core/dialogs";
 import { saveRecord } from "../../../core/objectstore";
@@ -10,12 +11,23 @@ import { attemptWith } from "../../../quiz/attempt/attempt.fixture";
 import { storeAttempt } from "../../../quiz/session/store";
 import { listQuizzes } from "../../../shell/links/listquizzes";
 
+const QUESTIONS = "/api/getquestionsforquiz";
 const loadView = vi.spyOn(CONTROLLER, "loadView");
 const stored = (nid: string) => JSON.parse(device.platform.getObjectProperty("quiz", nid, "content"));
 const change = (nid: string, fields: object) => saveRecord("quiz", nid, { ...stored(nid), ...fields });
 const row = (nid: string) =>
   document.getElementById(`quiz_nid${nid}`)?.textContent.replace(/\s+/g, " ").trim();
 const tap = (selector: string) => document.querySelector<HTMLElement>(selector)?.click();
+
+function sendNoQuestions(): void {
+  const answer = device.portal.answer.bind(device.portal);
+  const portal = vi
+    .spyOn(device.portal, "answer")
+    .mockImplementation((url, body) =>
+      url.includes(QUESTIONS) ? { status: 200, data: "null" } : answer(url, body),
+    );
+  onTestFinished(() => portal.mockRestore());
+}
 
 async function openTests(): Promise<void> {
   await open("Course", CHAPTER);
@@ -30,19 +42,28 @@ beforeEach(async () => {
   CONTROLLER.setVariable("activecatid", SUBJECT);
 });
 
-test("a quiz that could not be counted is left out until it can, and its count is then kept", async () => {
-  change(TEST, { time_limit: 90 });
-  device.setOnline(false);
-  await openTests();
-  expect([row(QUIZ), message()]).toEqual([undefined, "Internet is required."]);
-  closeDialog();
+test.each([
+  ["without network", () => device.setOnline(false), "Internet is required."],
+  ["by a portal that fails", () => device.portal.force(QUESTIONS, 500), ERROR_MESSAGE],
+])(
+  "a quiz that could not be counted %s is left out until it can, and its count is then kept",
+  async (_, fail, reason) => {
+    change(TEST, { time_limit: 90 });
+    fail();
+    await openTests();
+    expect([row(QUIZ), message()]).toEqual([undefined, reason]);
+    closeDialog();
 
-  device.setOnline(true);
-  tap("#quiz_tab");
-  await expect.poll(() => row(QUIZ)).toBe("1. Electric Charges and Fields: Exercise 11 Questions Start Test");
-  expect(row(TEST)).toBe("1. Electric Charges and Fields: Test 11 Questions, 2 Minutes Start Test");
-  expect(stored(QUIZ)).toMatchObject({ question_count: 11, quiz_always: "1" });
-});
+    device.setOnline(true);
+    device.portal.force(QUESTIONS);
+    tap("#quiz_tab");
+    await expect
+      .poll(() => row(QUIZ))
+      .toBe("1. Electric Charges and Fields: Exercise 11 Questions Start Test");
+    expect(row(TEST)).toBe("1. Electric Charges and Fields: Test 11 Questions, 2 Minutes Start Test");
+    expect(stored(QUIZ)).toMatchObject({ question_count: 11, quiz_always: "1" });
+  },
+);
 
 test("whoever has left the chapter isn't held up by the counting", async () => {
   await CONTROLLER.loadServices("Course", "Quiz");
@@ -64,10 +85,11 @@ const closed = { quiz_always: "0", quiz_close: "1000", takes: "1" };
 test.each([
   ["has closed", () => change(EXAM, closed), "The test has been ended. You cannot attempt the test now."],
   [
-    "has no questions",
-    () => device.portal.force("/api/getquestionsforquiz", 500),
-    "There are no questions under this quiz.",
+    "can't be read",
+    () => device.portal.force(QUESTIONS, 500),
+    "There is some problem while starting the quiz.",
   ],
+  ["has no questions", sendNoQuestions, "There are no questions under this quiz."],
 ])("a test that %s is refused, and the list stays in use", async (_, prepare, refusal) => {
   await openTests();
   prepare();

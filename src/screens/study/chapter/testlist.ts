@@ -66,5 +66,7 @@ const admit = guard("admit", (nid: string, courseid: string) => {
   if (!isResourcePlayable(nid, courseid, OBJECT_QUIZ)) return undefined;
   const quiz = readRecord(OBJECT_QUIZ, nid, Quiz);
   if (!quiz) corvane_dialog_show(QUIZ_ERROR_MESSAGE);
-  return quiz && isQuizViewable(quiz) && hasQuestions(quiz, NO_QUESTIONS) ? quiz : undefined;
+  return quiz && isQuizViewable(quiz) && hasQuestions(quiz, QUIZ_ERROR_MESSAGE, NO_QUESTIONS)
+    ? quiz
+    : undefined;
 });

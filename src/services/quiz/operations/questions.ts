@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
 import { makeHttpGetCall, makeHttpPostCall } from "../../../core/portal";
-import { fromJson, list, type Shape } from "../../../core/shape";
+import { fromJson, list, record, type Shape } from "../../../core/shape";
 import { type FileStatus, platform, stringify } from "../../../native";
 import { isNid } from "../../catalogue/fields";
 import { contentPath } from "../../content/contentfiles";
@@ -46,11 +46,11 @@ function fromPackage(nid: string, changed: string, file: FileStatus) {
   return questions ? withLocalAddresses(nid, questions) : NO_FILE;
 }
 
-/** Keeps a good list in a file, as it came. */
+/** Keeps a good list in a file, as it came. A quiz without questions has an empty one; nothing comes of a failure. */
 function fetchQuestions(nid: string, path: string): Question[] | undefined {
-  const { status, data } = makeHttpGetCall("/api/getquestionsforquiz", { nid });
-  const questions = status === 200 && Array.isArray(data) ? list(Question)(data) : undefined;
-  if (questions) platform.saveDataToFileSystem(path, stringify(data));
+  const { status, data } = makeHttpGetCall("/api/getquestionsforquiz", { nid }, list(record({})));
+  const questions = status === 200 ? list(Question)(data) : undefined;
+  if (questions && data) platform.saveDataToFileSystem(path, stringify(data));
   return questions;
 }
 
