@@ -307,9 +307,12 @@ describe("a finished test", () => {
     expect(document.getElementById("id_attempted")?.textContent).toMatch(/0[1-9] Attempted/);
   });
 
-  test("of an unknown type leaves the screen as it is", async () => {
+  test.each([
+    ["of an unknown type", () => answerWith("/api/getquizfromid", [{ nid: TEST_ATTEMPTED, type: "survey" }])],
+    ["whose questions can't be had", () => device.portal.force("/api/getquestionsforquiz", 500)],
+  ])("%s leaves the screen as it is", async (_, prepare) => {
     await openEvent(TEST_ATTEMPTED, { className: "event-attempted" });
-    answerWith("/api/getquizfromid", [{ nid: TEST_ATTEMPTED, type: "survey" }]);
+    prepare();
     await tap("View Report");
     await says(ERROR_MESSAGE);
     expect(titles()).toEqual(["Last Mock Exam"]);

@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
+import { ERROR_MESSAGE } from "../../../config/messages";
 import { CERTIFICATE, PRACTICE } from "../../../config/quiz";
 import { generateSeverClientOffset } from "../../../core/clock";
 import { CONTROLLER } from "../../../core/controller";
@@ -52,7 +52,7 @@ function lastReport(nid: string): Report | false {
   if (!test) return false;
   if (test.type !== PRACTICE && test.type !== CERTIFICATE) return refuse(ERROR_MESSAGE);
   const questions = service.getQuestionsForQuiz(test.nid, test.changed);
-  if (typeof questions !== "object") return refuse(questions || INTERNET_ERROR);
+  if (typeof questions !== "object") return refuse(questions ?? ERROR_MESSAGE);
   if (test.show_basic_user_stats && isBeingEvaluated(attempt)) {
     return refuse("Evaluation in progress, your result will be ready in sometime.");
   }
