@@ -13,6 +13,7 @@ export const GENERIC = {
   "src/config/settings": "src/generic/config/settings.ts",
   "src/shell/access/subscription": "src/generic/access/subscription.ts",
   "src/shell/frame/buynow": "src/generic/access/buynow.ts",
+  "src/shell/student/product": "src/generic/groups/product.ts",
   "src/shell/places/footer": "src/generic/base/footer.ts",
   "src/shell/frame/menus/rightmenu": "src/generic/base/rightmenu.ts",
   "src/shell/entry/groupswitch": "src/generic/links/groupswitch.ts",

@@ -14,6 +14,12 @@ export const stored = (type: string, id: string) =>
 export const change = (type: string, id: string, fields: object) =>
   device.store.saveObject(type, id, "content", JSON.stringify({ ...stored(type, id), ...fields }));
 
+/** These are all the products that the device has stored for the learner. */
+export function buy(...products: object[]) {
+  const bought = products.map((product, nid) => ({ nid: nid + 1, ...product }));
+  device.store.saveObject("userproducts", stored("currentuser", "1").uid, "content", JSON.stringify(bought));
+}
+
 /** Keeps the page, and notes where the app would have gone. */
 export const watchPages = () =>
   vi

@@ -52,6 +52,7 @@ export type Modules = [
   Fits<typeof import("../../config/settings"), typeof import("../../generic/config/settings")>,
   Fits<typeof import("../../shell/access/subscription"), typeof import("../../generic/access/subscription")>,
   Fits<typeof import("../../shell/frame/buynow"), typeof import("../../generic/access/buynow")>,
+  Fits<typeof import("../../shell/student/product"), typeof import("../../generic/groups/product")>,
   Fits<typeof import("../../shell/places/footer"), typeof import("../../generic/base/footer")>,
   Fits<typeof import("../../shell/frame/menus/rightmenu"), typeof import("../../generic/base/rightmenu")>,
   Fits<typeof import("../../shell/entry/groupswitch"), typeof import("../../generic/links/groupswitch")>,

@@ -4,19 +4,14 @@ import { isOpen, open, startApp } from "../../../device/generic/app";
 import { GROUP, SUBJECT } from "../../../device/screens/places";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
-import { OBJECT_USER_GROUPS } from "../../session/session";
+import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { change, stored, tap } from "../screens.fixture";
+import { buy, change, tap } from "../screens.fixture";
 
 const JEE = "218151";
 const texts = (selector: string) =>
   Array.from(document.querySelectorAll(selector), (each) => each.textContent?.trim());
 const titles = () => texts(".subject_title");
-
-function buy(...products: object[]) {
-  const bought = products.map((product, nid) => ({ nid: nid + 1, ...product }));
-  device.store.saveObject("userproducts", stored("currentuser", "1").uid, "content", JSON.stringify(bought));
-}
 
 test("a tab changes the group, and a subject without chapters stays shut", async () => {
   await startApp({
@@ -46,12 +41,49 @@ test.each([
   expect(OBJECT_USER_GROUPS).toEqual(order);
 });
 
-test.each([
-  ["course", ["Physics"]],
-  ["pack", ["Physics", "Chemistry"]],
-])("a first product of type %s lists %o", async (type, listed) => {
-  await startApp({ prepare: () => buy({ type, subject: [SUBJECT] }, { type: "pack", subject: ["2727"] }) });
+test.each<[string, products: [type: string, group?: string][], listed: string[]]>([
+  ["a course that stands first leaves out what is none", [["course"], ["pack"]], ["Physics"]],
+  ["a second course counts as the first", [["course"], ["course"]], ["Physics", "Chemistry"]],
+  ["what stands before a course counts too", [["test-series"], ["course"]], ["Physics", "Chemistry"]],
+  [
+    "what names the class counts before other courses",
+    [
+      ["course", JEE],
+      ["pack", GROUP],
+    ],
+    ["Chemistry"],
+  ],
+  [
+    "in a class that nothing names, all count",
+    [
+      ["course", JEE],
+      ["course", JEE],
+    ],
+    ["Physics", "Chemistry"],
+  ],
+])("%s", async (_, products, listed) => {
+  const subjects = [SUBJECT, "2727"];
+  const bought = products.map(([type, group], place) => ({
+    type,
+    groups: group ? [group] : [],
+    subject: [subjects[place]],
+  }));
+  await startApp({ prepare: () => buy(...bought) });
   expect(titles()).toEqual(listed);
+});
+
+test.each([
+  ["each class goes by its own product", [GROUP, JEE], ["offline", "online"]],
+  ["whichever stands first", [JEE, GROUP], ["online", "offline"]],
+  ["a class that no product names goes by the first", [JEE, JEE], ["offline", "offline"]],
+])("%s", async (_, [onCards = "", streamed = ""], ways) => {
+  await startApp({
+    prepare: () =>
+      buy({ type: "course sdcard", groups: [onCards] }, { type: "course online", groups: [streamed] }),
+  });
+  const first = USER_PRODUCT_TYPE;
+  await page.getByRole("tab").nth(1).click();
+  expect([first, USER_PRODUCT_TYPE]).toEqual(ways);
 });
 
 test("over all groups a subject stands once, and a chapter counts once", async () => {

@@ -2,7 +2,6 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { USER_PRODUCT_TYPE } from "../../session/session";
-import { setUserProductType } from "../../shell/student/product";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
 import { chapterState } from "../base/chapterstate";
@@ -17,6 +16,7 @@ import { CONTROLLER } from "../controller";
 import { keepsFiles, resumeDownloadProgress } from "../downloads/counters";
 import { downloadAllResourcesDialog } from "../downloads/dialogs";
 import { checkMultipleParentGroups } from "../groups/groups";
+import { enterGroup, setUserProductType } from "../groups/product";
 import { categories, noSubjects, selection_wrapper } from "./allsubjects.templates";
 import { activeGroup, listSubjects, onlySubject, type Tile } from "./subjectlist";
 
@@ -47,12 +47,13 @@ export class AllSubjectsView extends platformView {
 
   protected override renderContent(): void {
     forgetScrollPosition();
-    // The tests may have left a product type of their own.
-    setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
     chapterState.list = "AllSubjects";
-    const list = listSubjects(activeGroup());
+    const groupid = activeGroup();
+    // The tests may have left a product type of their own.
+    setUserProductType();
+    const list = listSubjects(groupid);
     const only = onlySubject(list.tiles);
     if (only) this.#open(only);
     else this.#draw(list);
@@ -74,7 +75,7 @@ export class AllSubjectsView extends platformView {
   protected override setCustomStyles(): void {}
 
   onSelectedItemClick(groupid: string): void {
-    CONTROLLER.enter({ groupid });
+    enterGroup({ groupid });
     // An empty list may have changed the header.
     this.renderHeader();
     this.checkNotifications();

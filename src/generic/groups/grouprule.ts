@@ -16,13 +16,21 @@ export function displayTitle(group: Group): string {
   return title.toLowerCase().includes(first.toLowerCase()) ? first.toUpperCase() : second;
 }
 
-/** A course that stands first counts alone. A product that names no subjects covers them all. */
+/** What was bought for a group. For one that no product names, all of them count. */
+export function productsOf(groupid: string, products: Product[]): Product[] {
+  const own = products.filter(({ groups }) => groups.includes(groupid));
+  return own.length ? own : products;
+}
+
+/** Where a course stands first, only courses count. A product that names no subjects covers them all. */
 export function coveredSubjects(
   subjects: Subject[],
   products: Pick<Product, "type" | "subject">[],
 ): Subject[] {
-  if (!products.length) return subjects;
-  const counted = products[0]?.type.includes("course") ? products.slice(0, 1) : products;
+  const [first] = products;
+  if (!first) return subjects;
+  const isCourse = ({ type }: Pick<Product, "type">) => type.includes("course");
+  const counted = isCourse(first) ? products.filter(isCourse) : products;
   return subjects.filter(({ nid }) => counted.some(({ subject }) => subject?.includes(nid) ?? true));
 }
 

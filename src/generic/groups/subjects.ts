@@ -7,7 +7,7 @@ import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
-import { coveredSubjects, eachOnce } from "./grouprule";
+import { coveredSubjects, eachOnce, productsOf } from "./grouprule";
 import { checkMultipleParentGroups, getUserGroupsToBeShown } from "./groups";
 
 export interface ListedSubject extends Subject {
@@ -26,7 +26,7 @@ export const isSubscribed = (subject: string, chapter = "") =>
 
 /** The group's subjects that the learner's products cover. */
 export function getUserProductCategories(groupid: string): Subject[] {
-  return coveredSubjects(subjectsOf(groupid), storedProducts());
+  return coveredSubjects(subjectsOf(groupid), productsOf(groupid, storedProducts()));
 }
 
 /** The same, with the groups to choose from for a learner who has several. */

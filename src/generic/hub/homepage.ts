@@ -6,7 +6,6 @@ import { Group } from "../../services/catalogue/records";
 import { OBJECT_USER_GROUPS } from "../../session/session";
 import { renderHeader } from "../../shell/frame/header";
 import { openSideMenu, opensOnSwipe } from "../../shell/frame/menus/sidemenu";
-import { setUserProductType } from "../../shell/student/product";
 import { carousel } from "../../widgets/controls/carousel";
 import { handleBuyNowClick } from "../access/buynow";
 import { checkUserSubscription } from "../access/gate";
@@ -20,6 +19,7 @@ import type { Entry, HubData } from "../config/entries";
 import { settings } from "../config/settings";
 import { CONTROLLER } from "../controller";
 import { checkMultipleParentGroups, getUserGroupsToBeShown } from "../groups/groups";
+import { enterGroup, setUserProductType } from "../groups/product";
 import { hubData, hubHeaderData } from "./data";
 import { homepage, homeVideo, logo, sideMenu } from "./homepage.templates";
 import { getCaurouselImagesOnGroups, getUserParentGroupTitle, isMainCourse } from "./keyword";
@@ -44,13 +44,13 @@ export class HomePageView extends platformView {
 
   protected override renderContent(): void {
     forgetScrollPosition();
-    // The tests may have left a product type of their own.
-    setUserProductType();
     CONTROLLER.enter({});
     CONTROLLER.origin = { from: "AllSubjects" };
     chapterState.list = "AllSubjects";
     const data = hubData();
     const active = activeGroup();
+    // The tests may have left a product type of their own.
+    setUserProductType();
     const groups = groupsForTabs();
     const tabs = groups && selection_wrapper(groups, active, (nid) => this.onSelectedItemClick(nid));
     const enrol = settings.ENABLE_BUYNOW_TAB ? handleBuyNowClick : undefined;
@@ -79,7 +79,7 @@ export class HomePageView extends platformView {
   }
 
   onSelectedItemClick(groupid: string): void {
-    CONTROLLER.enter({ groupid });
+    enterGroup({ groupid });
     for (const tab of document.querySelectorAll("#selection_wrapper > *")) {
       tab.setAttribute("aria-selected", String(tab.id === `group_${groupid}`));
     }

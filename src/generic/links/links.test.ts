@@ -4,13 +4,14 @@ import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../de
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { client } from "../../native";
+import { USER_PRODUCT_TYPE } from "../../session/session";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { onLaunchAppByURL } from "../../shell/links/links";
 import type { Target } from "../../shell/links/target.fixture";
 import { handleAndroidNotificationClick } from "../../shell/links/tray";
 import { openFirstScreen } from "../base/firstscreen";
 import { CONTROLLER } from "../controller";
-import { change } from "../screens.fixture";
+import { buy, change } from "../screens.fixture";
 import type { ScreenKey } from "../tables";
 
 const lecture = { course: CHAPTER, category: TOPIC, video: LECTURE };
@@ -38,6 +39,17 @@ test("a notification for one of the learner's groups opens its chapter there", a
   handleAndroidNotificationClick({ c_type: "action", action_type: "course", action_data, group: GROUP });
   await isOpen("Course");
   expect([CONTROLLER.place.groupid, message()]).toEqual([GROUP, undefined]);
+});
+
+test("a notified lecture of another class comes as that class's product has it", async () => {
+  const [onCards, streamed] = [GROUP, "218151"];
+  await startApp({
+    prepare: () =>
+      buy({ type: "course sdcard", groups: [onCards] }, { type: "course online", groups: [streamed] }),
+  });
+  notify({ action_type: "video", action_data: { course: "3321", category: "43211", video: "513211" } });
+  await expect.poll(() => message() ?? CONTROLLER.activeViewName).toBe("Resource");
+  expect([CONTROLLER.place.groupid, USER_PRODUCT_TYPE]).toEqual([streamed, "online"]);
 });
 
 test("a notification of a chapter's quizzes opens their tab", async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Product } from "../../services/catalogue/records";
-import { productInUse, productType } from "./productrule";
+import { productInUse, productsFor, productType } from "./productrule";
 
 const product = (type: string, fields: Partial<Product> = {}): Product => ({
   nid: "1",
@@ -30,11 +30,11 @@ test("the session follows the products of the chosen group", () => {
     product("course online", { watch_hours: "50" }),
     product("course", { groups: ["12"], title: "Dorvik Live Class X", watch_hours: "0" }),
   ];
-  const inUse = (group: string, testSeries = false) => productInUse(products, group, testSeries);
+  const inUse = (group: string, testSeries = false) => productInUse(productsFor(products, group), testSeries);
   expect(inUse("10")).toEqual({ type: "online", watchHours: "50", isLive: false });
   expect(inUse("10", true)).toEqual({ type: "hybrid", watchHours: "50", isLive: false });
   expect(inUse("101", true).type).toBe("offline");
   expect(inUse("12")).toEqual({ type: "hybrid", watchHours: "", isLive: true });
   expect(inUse("10,12").isLive).toBe(true);
-  expect(productInUse([], "10", false)).toEqual({ type: "hybrid", watchHours: "", isLive: false });
+  expect(productInUse([], false)).toEqual({ type: "hybrid", watchHours: "", isLive: false });
 });

@@ -9,12 +9,8 @@ interface ProductInUse {
   isLive: boolean;
 }
 
-/**
- * What the student has bought for the chosen group, which may be two joined by a comma. A course counts or, with
- * the flag, a test series; the other only where there is none.
- */
-export function productInUse(products: Product[], chosenGroup: string, testSeries: boolean): ProductInUse {
-  const bought = productsFor(products, chosenGroup);
+/** Of what was bought for a group a course counts or, with the flag, a test series; the other only where there is none. */
+export function productInUse(bought: Product[], testSeries: boolean): ProductInUse {
   const find = (series: boolean) => bought.find((product) => isTestSeries(product) === series) ?? bought[0];
   const hours = find(false)?.watch_hours ?? "";
   return {
@@ -24,7 +20,7 @@ export function productInUse(products: Product[], chosenGroup: string, testSerie
   };
 }
 
-/** The products for the chosen group; all of them where none is chosen. */
+/** The products for the chosen group, which may be two joined by a comma; all of them where none is chosen. */
 export function productsFor(products: Product[], chosenGroup: string): Product[] {
   const chosen = chosenGroup.split(",");
   return products.filter(({ groups }) => !chosenGroup || groups.some((nid) => chosen.includes(nid)));

@@ -11,6 +11,7 @@ import { platformView } from "../../base/platformview";
 import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
+import { enterGroup } from "../../groups/product";
 import { isSubscribed } from "../../groups/subjects";
 import { viewedCount } from "../../services/history";
 import { completedCount, completion } from "../counting";
@@ -60,7 +61,7 @@ const subjectOf = ({ subject }: Chapter) => subject[0] ?? "";
 /** A chapter opens in its own group and subject. */
 function enter(chapter: Chapter): void {
   const groupid = chapter.group.find((nid) => OBJECT_USER_GROUPS.includes(nid));
-  CONTROLLER.enter({ groupid, catid: subjectOf(chapter) });
+  enterGroup({ groupid, catid: subjectOf(chapter) });
 }
 
 function countedGroup(): string {

@@ -89,6 +89,8 @@ export class TestCollectionView extends TestsView<[target?: string]> {
         if (!isGranted(result)) return showFailure(result);
         this.#group = group;
         CONTROLLER.enter({ groupid: group });
+        // Each group may have come with a product of its own.
+        setUserProductType(true);
         this.renderTestCollections(result, target);
       }),
     );
