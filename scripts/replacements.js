@@ -16,6 +16,7 @@ export const GENERIC = {
   "src/shell/student/product": "src/generic/groups/product.ts",
   "src/shell/places/footer": "src/generic/base/footer.ts",
   "src/shell/frame/menus/rightmenu": "src/generic/base/rightmenu.ts",
+  "src/shell/entry/groupcontent": "src/generic/account/groupcontent.ts",
   "src/shell/entry/groupswitch": "src/generic/links/groupswitch.ts",
   "src/shell/links/links": "src/generic/links/links.ts",
   "src/shell/links/openers": "src/generic/links/openers.ts",

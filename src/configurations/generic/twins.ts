@@ -55,6 +55,7 @@ export type Modules = [
   Fits<typeof import("../../shell/student/product"), typeof import("../../generic/groups/product")>,
   Fits<typeof import("../../shell/places/footer"), typeof import("../../generic/base/footer")>,
   Fits<typeof import("../../shell/frame/menus/rightmenu"), typeof import("../../generic/base/rightmenu")>,
+  Fits<typeof import("../../shell/entry/groupcontent"), typeof import("../../generic/account/groupcontent")>,
   Fits<typeof import("../../shell/entry/groupswitch"), typeof import("../../generic/links/groupswitch")>,
   Fits<typeof import("../../shell/start/firstscreen"), typeof import("../../generic/base/firstscreen")>,
   Fits<typeof import("../../shell/links/links"), typeof import("../../generic/links/links")>,

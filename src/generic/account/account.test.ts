@@ -1,11 +1,16 @@
 import { describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { product } from "../../../device/content/accounts";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
 import { GROUP } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
+import { openPayments, reportPaid } from "../../services/account/payments";
+import type { Product } from "../../services/catalogue/records";
+import { restoreSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
+import { fetchPurchases } from "../../shell/entry/purchases";
 import { upgradeQuestion } from "../base/upgraderule";
 import { CONTROLLER } from "../controller";
 import { change, stored, tap, watchPages } from "../screens.fixture";
@@ -19,6 +24,18 @@ async function signIn(Email: string, Password: string) {
   await fill({ Email, Password });
   await tap("Sign In");
 }
+
+const [MEDICAL, JEE, FOUNDATION] = [GROUP, "218151", "252310"];
+
+/** From now on the portal lists these for the learner. */
+function list(groups: string[], ...products: Product[]) {
+  const account = device.portal.accounts.named("student@example.com");
+  if (account) device.portal.accounts.save({ ...account, groups, products });
+}
+
+/** The learner's groups that the session and the device both have. */
+const heldGroups = () =>
+  stored("currentuser", "1").groups.filter((nid: string) => stored("group", nid)?.nid === nid);
 
 async function signedOut(settings?: Launch["settings"]) {
   await startApp({ account: false, settings });
@@ -60,6 +77,38 @@ describe("signing in", () => {
     const { groups } = stored("currentuser", "1");
     expect(groups).toHaveLength(2);
     expect(groups.map((nid: string) => stored("group", nid)?.nid)).toEqual(groups);
+  });
+
+  test("a learner with two products gets the content of all their groups", async () => {
+    const pages = watchPages();
+    await signedOut();
+    list(
+      [MEDICAL, JEE],
+      product("1", "Crash Course", "course", ["7"]),
+      product("2", "Medical", "course", [MEDICAL]),
+    );
+    await signIn("student@example.com", "student");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(heldGroups()).toEqual([MEDICAL, JEE]);
+  });
+
+  test("a late course brings its class beside the others, and a failure leaves these as they were", async () => {
+    const pages = watchPages();
+    const bought = product("1", "Both", "course", [MEDICAL, JEE]);
+    await startApp({
+      prepare() {
+        restoreSessionUser();
+        reportPaid("T1", "500.00");
+        list([MEDICAL, JEE, FOUNDATION], bought, product("2", "Foundation", "course", [FOUNDATION]));
+        const full = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
+        vi.spyOn(device.platform, "bootstrapUser").mockReturnValueOnce(full);
+      },
+    });
+    await shows("The storage is full. Contact Mavrin support");
+    expect([heldGroups(), pages.mock.calls]).toEqual([[MEDICAL, JEE], []]);
+    await fetchPurchases();
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect([heldGroups(), openPayments()]).toEqual([[MEDICAL, JEE, FOUNDATION], []]);
   });
 
   test("a learner whom the portal signed out comes back with the password of today", async () => {

@@ -1,10 +1,8 @@
-import { APP_USER_GROUPS } from "../../config/groups";
 import type { Text } from "../../core/dialogs";
-import { hasId } from "../../core/lists";
 import { reloadStartPage } from "../../core/startpage";
 import { client, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
-import { saveProducts } from "../../services/account/products";
+import { storeProducts } from "../../services/account/payments";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID, setSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -26,18 +24,11 @@ class Stop extends Error {
 /** Brings the content of a learner who has just signed in onto the device, and begins anew on the start page. */
 export function loginSuccess(): Promise<void> {
   return install(async (user) => {
-    const all = getUserGroups("User group(s) not supported");
+    const groups = getUserGroups();
     const products = downloadProducts();
-    if (signinState.NETWORK_BOOTSTRAP) return openNetworkBootstrap(user, all, products);
-
-    const isDue = needsContent(deviceFor(user, all));
-    const isNarrowed =
-      APP_USER_GROUPS.length > 0 && products.length > 1 && (isDue || products[0].type.includes("course"));
-    const groups = isNarrowed ? products[0].groups.filter((nid) => hasId(APP_USER_GROUPS, nid)) : all;
-    if (!groups.length) throw new Stop();
-    if (isDue) await bootstrapUser(user, groups);
-    saveUserData(user, groups, products);
-    platform.initializeUser(stringify({ ...user, groups }));
+    if (signinState.NETWORK_BOOTSTRAP) return openNetworkBootstrap(user, groups, products);
+    if (needsContent(deviceFor(user, groups))) await bootstrapUser(user, groups);
+    openSession(user, groups, products);
     reloadStartPage({ ftl: "true" });
   });
 }
@@ -48,17 +39,24 @@ export async function install(steps: (user: UserRecord) => Promise<void>): Promi
     if (!OBJECT_USER_DATA) throw new Stop();
     await steps(OBJECT_USER_DATA);
   } catch (error) {
-    if (!(error instanceof Stop)) logError("function :- loginSuccess, message = ", error);
+    const text = failureText(error);
     client.removeDialog();
     platform.removeObject("currentuser", 1);
     platform.removeObject("user", OBJECT_USER_ID);
     setSessionUser(undefined);
-    display_login_error(error instanceof Stop ? error.text : INSTALLATION_ERROR);
+    display_login_error(text);
   }
 }
 
+/** What the learner reads after a step that has failed. */
+export function failureText(error: unknown): Text {
+  if (error instanceof Stop) return error.text;
+  logError("function :- loginSuccess, message = ", error);
+  return INSTALLATION_ERROR;
+}
+
 /** The ids of the learner's groups on the portal, each once. */
-export function getUserGroups(withoutAny: string): string[] {
+export function getUserGroups(withoutAny = "User group(s) not supported"): string[] {
   const groups = CONTROLLER.getService("User").getGroupsForUser(OBJECT_USER_ID);
   if (!Array.isArray(groups)) throw new Stop(groups);
   if (!groups.length) throw new Stop(withoutAny);
@@ -79,10 +77,15 @@ export async function bootstrapUser(user: UserRecord, groups: string[]): Promise
   throw new Stop(buildFailure(problem, settings.PROJECT_TITLE));
 }
 
-/** Keeps the learner's data, once there is a database for them. */
-export function saveUserData(user: UserRecord, groups: string[], products: Product[]): void {
+/** Keeps the learner's data, once there is a database for them, and opens it. */
+export function openSession(user: UserRecord, groups: string[], products: Product[]): void {
+  saveUserData(user, groups, products);
+  platform.initializeUser(stringify({ ...user, groups }));
+}
+
+function saveUserData(user: UserRecord, groups: string[], products: Product[]): void {
   signinState.DATABASE_DOWNLOADED = true;
-  if (products.length) saveProducts(products, user.uid);
+  storeProducts(products);
   CONTROLLER.getService("User").saveUser({ ...user, groups });
 }
 

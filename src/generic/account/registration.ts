@@ -1,5 +1,5 @@
 import { corvane_dialog_show } from "../../core/dialogs";
-import { client, parse, platform, stringify } from "../../native";
+import { client, parse } from "../../native";
 import type { Registration } from "../../services/account/account";
 import { signinState } from "../../session/signinstate";
 import { registerCron } from "../../shell/entry/registration";
@@ -7,7 +7,7 @@ import { noteWayIn } from "../../shell/entry/wayin";
 import { requireInternet } from "../../shell/frame/online";
 import { USER_ALREADY_REGISTERED } from "../config/messages";
 import { CONTROLLER } from "../controller";
-import { bootstrapUser, downloadProducts, getUserGroups, install, saveUserData } from "./install";
+import { bootstrapUser, downloadProducts, getUserGroups, install, openSession } from "./install";
 
 const NO_GROUPS = "There is some problem Problem while performing this operation. Please try again later.";
 
@@ -32,11 +32,10 @@ export async function registerUser(groups: string, stream: string): Promise<void
     const groupids = getUserGroups(NO_GROUPS);
     const products = downloadProducts();
     await bootstrapUser(user, groupids);
-    saveUserData(user, groupids, products);
+    openSession(user, groupids, products);
     // It holds the password.
     CONTROLLER.setVariable("userJson", undefined);
     registerCron();
-    platform.initializeUser(stringify({ ...user, groups: groupids }));
     client.removeDialog();
     CONTROLLER.loadView("BuyNow");
   });

@@ -15,7 +15,7 @@ export function storedProducts(): Product[] {
   return read().products;
 }
 
-export function saveProducts(products: Product[], uid = OBJECT_USER_ID): void {
-  saveRecord("userproducts", uid, products);
+export function saveProducts(products: Product[]): void {
+  saveRecord("userproducts", OBJECT_USER_ID, products);
   read.forget();
 }

@@ -1,3 +1,6 @@
+// The generic build has a twin in place of this file: src/generic/account/groupcontent.ts.
+
+import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { platform, stringify } from "../../native";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
@@ -26,4 +29,9 @@ export async function changeContent(
 /** Brings the group's content from the portal, with the list of what the student has bought. */
 export function fetchGroup(group: string): Promise<boolean> {
   return changeContent(() => loginSuccess({ group, reload: false, showError: corvane_dialog_show }));
+}
+
+/** Brings what the student has bought meanwhile, with the content of the class in use. */
+export function renewContent(): Promise<boolean> {
+  return fetchGroup(CONTROLLER.place.groupid);
 }

@@ -11,7 +11,7 @@ import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
 import { setUserProductType } from "../student/product";
-import { fetchGroup } from "./groupcontent";
+import { renewContent } from "./groupcontent";
 
 /** After so many starts without the course, a student who has paid is told where to turn. */
 const VAIN_STARTS = 4;
@@ -61,7 +61,7 @@ async function bringContent(): Promise<void> {
   isBringing = true;
   try {
     if (!(await reachSubjects()) || !platform.getNetworkState()) return;
-    if (await fetchGroup(CONTROLLER.place.groupid)) reloadStartPage({ ftl: "true" });
+    if (await renewContent()) reloadStartPage({ ftl: "true" });
   } finally {
     isBringing = false;
   }
