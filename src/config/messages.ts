@@ -69,7 +69,7 @@ export const NO_USER_PRODUCTS = html`There might be some issue with the course y
 export const NO_USER_GROUPS = html`There might be some issue with the class and stream you selected. Please contact Dorvik ${support} team for further assistance`;
 export const INSTALLATION_ERROR = html`Contact dorvik ${support} team with your user details for further assistance`;
 export const paidWithoutCourse = ({ amount, txnid }: { amount: string; txnid: string }) =>
-  html`Your payment of ₹ ${amount} (Txn ID: ${txnid}) was successful, but your course has not been activated yet. Please contact Dorvik ${support} team for further assistance.`;
+  html`Your payment${amount && ` of ₹ ${amount}`}${txnid && ` (Txn ID: ${txnid})`} was successful, but your course has not been activated yet. Please contact Dorvik ${support} team for further assistance.`;
 export const SIGN_IN_AS_DORVIK_STUDENT_ERROR_MESSAGE = () =>
   html`If you are having trouble signing in, please call our support team at <button type="button" class="link make_call">${settings.DORVIK_CONTACT_NO}</button>`;
 

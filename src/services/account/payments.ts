@@ -58,6 +58,15 @@ export function dropPayment(): void {
   keepPayments(paidPayments());
 }
 
+/**
+ * The portal lists something new, wherever it was bought. Until its content is here it counts as a payment that is
+ * open, so that each start asks for it.
+ */
+export function awaitProducts(): void {
+  const [first = newPayment(), ...others] = openPayments();
+  keepPayments([{ ...first, since: Date.now() }, ...others]);
+}
+
 export function updatePayment(payment: Payment, changes: Partial<Payment>): void {
   const change = (open: Payment) => (open.since === payment.since ? { ...open, ...changes } : open);
   keepPayments(openPayments().map(change));

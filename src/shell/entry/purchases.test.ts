@@ -11,9 +11,10 @@ import { beginPayment, openPayments, reportPaid, storeProducts } from "../../ser
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, restoreSessionUser, setSessionUser } from "../../session/session";
+import { start } from "../start/start";
 import { CONTENT_WATCH_HOURS } from "../student/product";
-import { fetchPurchases } from "./purchases";
-import { JEE, openedPages } from "./roads.fixture";
+import { fetchPurchases, lookForPurchases } from "./purchases";
+import { JEE, nextBuild, openedPages } from "./roads.fixture";
 
 const { platform, portal } = device;
 
@@ -80,6 +81,22 @@ test("a course that is listed while the student is busy waits for the subjects",
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
 });
 
+test("a course from elsewhere that can't be installed is tried again at the next start, not before", async () => {
+  await startApp();
+  addCourse();
+  nextBuild("error");
+  // As after a new sign-in.
+  await fetchPurchases();
+  await expect.poll(message).toContain("The storage is full");
+  const covers = device.calls("showDialog").length;
+  await lookForPurchases();
+  for (const screen of ["InfoList", "AllSubjects"] as const) await open(screen);
+  expect([device.calls("showDialog").length, openedPages()]).toEqual([covers, []]);
+  await start();
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect(openPayments()).toEqual([]);
+});
+
 test("what is bought in the web shop, out of the app's sight, comes when the student is back", async () => {
   const resume = () => (window as unknown as PageFunctions).onAppResume();
   await startApp();
@@ -144,21 +161,21 @@ test("a cart of two courses doesn't end the wait for one that was paid before", 
   expect(counts).toEqual([1, 1, 0]);
 });
 
-test("a student who has paid, and gets no course, is told once where to turn", async () => {
-  await startApp();
-  reportPaid("T1", "500.00");
-  const messages = [];
-  for (const status of [undefined, 500, 403, undefined, undefined]) {
-    portal.force("/api/getuserproducts", status);
-    await fetchPurchases();
-    messages.push(message());
-    closeDialog();
-  }
-  expect(messages).toEqual([
-    undefined,
-    undefined,
-    undefined,
-    expect.stringMatching(/500\.00.*T1/),
-    undefined,
-  ]);
-});
+test.each([
+  ["500.00", "T1", "Your payment of ₹ 500.00 (Txn ID: T1) was successful"],
+  ["", "", "Your payment was successful"],
+])(
+  'a student who has paid "%s", and gets no course, is told once where to turn',
+  async (amount, txnid, text) => {
+    await startApp();
+    reportPaid(txnid, amount);
+    const messages = [];
+    for (const status of [undefined, 500, 403, undefined, undefined]) {
+      portal.force("/api/getuserproducts", status);
+      await fetchPurchases();
+      messages.push(message());
+      closeDialog();
+    }
+    expect(messages).toEqual([undefined, undefined, undefined, expect.stringContaining(text), undefined]);
+  },
+);

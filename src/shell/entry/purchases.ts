@@ -5,13 +5,14 @@ import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
 import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
-import { openPayments, storeProducts, updatePayment } from "../../services/account/payments";
+import { awaitProducts, openPayments, storeProducts, updatePayment } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
 import { bindMakeCallClick } from "../frame/menus/support";
 import { setUserProductType } from "../student/product";
 import { renewContent } from "./groupcontent";
+import { purchaseState } from "./state";
 
 /** After so many starts without the course, a student who has paid is told where to turn. */
 const VAIN_STARTS = 4;
@@ -29,7 +30,7 @@ export async function lookForPurchases(): Promise<void> {
   if (!openPayments().length) return;
   await CONTROLLER.loadServices("User", "Settings");
   const products = await askForProducts();
-  if (Array.isArray(products)) takeProducts(products);
+  if (Array.isArray(products) && hasNewProducts(purchaseState.failed, products)) takeProducts(products);
 }
 
 /** Nothing without an answer, or when the student is another by then. */
@@ -39,14 +40,13 @@ async function askForProducts() {
   return OBJECT_USER_ID === student ? products : undefined;
 }
 
-/**
- * New products bring the content of the class in use anew; what has only become longer counts at once. False where
- * nothing is new.
- */
+/** New products bring content; what has only become longer counts at once. False where nothing is new. */
 function takeProducts(products: Product[]): boolean {
   const isNew = hasNewProducts(storedProducts(), products);
-  if (isNew) bringContent();
-  else {
+  if (isNew) {
+    awaitProducts();
+    bringContent(products);
+  } else {
     storeProducts(products);
     setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
   }
@@ -56,12 +56,13 @@ function takeProducts(products: Product[]): boolean {
 /** Set from the news of new products until their content is there, which may first wait for the student. */
 let isBringing = false;
 
-async function bringContent(): Promise<void> {
+async function bringContent(products: Product[]): Promise<void> {
   if (isBringing) return;
   isBringing = true;
   try {
     if (!(await reachSubjects()) || !platform.getNetworkState()) return;
     if (await renewContent()) reloadStartPage({ ftl: "true" });
+    else purchaseState.failed = products;
   } finally {
     isBringing = false;
   }

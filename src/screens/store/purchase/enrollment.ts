@@ -58,12 +58,13 @@ export class BuyNowEnrollmentView extends StoreView {
 
   private renderPaymentSuccessful(): void {
     const paid = platform.getPreference("paymet_amount");
+    const txnid = platform.getPreference("paymet_txnid");
     openPopup(this.life, {
       title: "PAYMENT SUCCESSFUL",
       content: (close) => html`
         ${doneSign}
-        <p class="paid">${rupees(Number(paid) || paid)}</p>
-        <p class="soft">Txn ID: ${platform.getPreference("paymet_txnid")}</p>
+        ${paid && html`<p class="paid">${rupees(Number(paid) || paid)}</p>`}
+        ${txnid && html`<p class="soft">Txn ID: ${txnid}</p>`}
         <p>Please complete your enrollment information to complete this order.</p>
         <button type="button" class="button" @click=${close}>Continue</button>`,
     });
