@@ -3,7 +3,9 @@ import { isOpen, startApp } from "../../../device/generic/app";
 import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
+import { attemptWith } from "../../quiz/attempt/attempt.fixture";
 import { quizState } from "../../quiz/place/state";
+import { OBJECT_USER_ID } from "../../session/session";
 import { CONTROLLER } from "../controller";
 import { change } from "../screens.fixture";
 import { collectionRefusal } from "./collectionrule";
@@ -39,6 +41,15 @@ test("a collection opens the test that the portal names, and a refusal leaves no
   expect(renderTestCollection(place)).toBe(true);
   expect(quizState.TEST_COLLECTION_USER_ATTEMPTS).toBe(1);
   await isOpen("Resource");
+
+  // Those on the device count too, before the portal has them.
+  for (const key of ["1", "2", "3"]) {
+    const attempt = attemptWith({ nid: QUIZ, uid: OBJECT_USER_ID });
+    CONTROLLER.getService("Quiz").quizResultSave(key, QUIZ, attempt, "77");
+  }
+  answer.mockReturnValueOnce({ status: 200, data: JSON.stringify([{ attempts: "1", quiznid: QUIZ }]) });
+  expect(renderTestCollection(place)).toBe(false);
+  expect(message()).toContain("You have crossed the number of attempts");
 });
 
 test("an exercise opens the shared quiz screen", async () => {

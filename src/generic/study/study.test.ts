@@ -31,8 +31,8 @@ async function openChapter(how: Launch = {}) {
   await open("Course", CHAPTER);
 }
 
-function view(resourceid: string) {
-  const place = { groupid: GROUP, categoryid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
+function view(resourceid: string, courseid = CHAPTER, chapterid = TOPIC) {
+  const place = { groupid: GROUP, categoryid: SUBJECT, courseid, chapterid };
   const entry = { ...place, uid: OBJECT_USER_ID, resourceid, session: resourceid };
   platform.addOrUpdateVideoViewHistory(stringify(entry as ViewHistoryEntry));
 }
@@ -74,6 +74,14 @@ test("what was seen shows in the list, on both cards and in the completion", asy
     "Resource",
     { resourceid: SECOND_LECTURE, chapterid: TOPIC },
   ]);
+
+  vi.mocked(CONTROLLER.loadView).mockRestore();
+  view("511221", "3122", "41221");
+  await open("Category", SUBJECT);
+  watchScreens();
+  press(".video_image_wrapper");
+  const inAnotherChapter = { resourceid: "511221", courseid: "3122", chapterid: "41221" };
+  expect(vi.mocked(CONTROLLER.loadView).mock.lastCall?.[1]).toMatchObject(inAnotherChapter);
 });
 
 test("a chapter in two languages asks for one, and only Ok keeps the choice", async () => {

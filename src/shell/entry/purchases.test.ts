@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/app";
 import { newAccount, product } from "../../../device/content/accounts";
@@ -40,9 +40,11 @@ beforeEach(() => CONTROLLER.loadServices("Settings"));
 test.each([
   ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"]],
   ["a payment of which nothing was heard", beginPayment, ["", "", ""]],
-])("after %s the course comes at a later start, and no content is wiped", async (_, pay, receipt) => {
+])("after %s the course comes at a start weeks later, and no content is wiped", async (_, pay, receipt) => {
   await startAfter(() => {
+    const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() - 35 * 24 * 3600 * 1000);
     pay();
+    clock.mockRestore();
     platform.setPreference("chosenDbGroup", JEE);
     addCourse();
   });

@@ -171,11 +171,11 @@ test("the instructions for paying offline come only for an order that was saved"
   device.portal.force("/api/cartitembilling");
   await tap("Ok", "PLACE ORDER", "Ok, Got It", "Access Learning Portal");
   await isOpen("AllSubjects");
-  expect(sentTo("/api/cartitembilling").at(-1)).toMatchObject({
-    ...ADDRESS,
-    billing_country: "India",
-    payment_method: "offline",
-  });
+  const order = { ...ADDRESS, billing_country: "India", payment_method: "offline" };
+  expect(sentTo("/api/cartitembilling"), "the refused one, and the one that was saved").toMatchObject([
+    order,
+    order,
+  ]);
   expect([device.calls("navigate"), document.querySelector(".store_popup")]).toEqual([[], null]);
   // The course comes once the cheque has.
   expect(JSON.parse(device.platform.getPreference("openpayments"))).toHaveProperty("1001");
