@@ -11,6 +11,16 @@ export function setUserProductType(testSeries = false): void {
   goByProducts(productsOf(CONTROLLER.place.groupid, storedProducts()), testSeries);
 }
 
+/** While this runs, what was bought for that group has the say. */
+export function asInGroup<Answer>(groupid: string, ask: () => Answer): Answer {
+  goByProducts(productsOf(groupid, storedProducts()), false);
+  try {
+    return ask();
+  } finally {
+    setUserProductType();
+  }
+}
+
 /** The learner goes on in a group that may not be the open one. */
 export function enterGroup(place: Partial<Place>): void {
   CONTROLLER.enter(place);

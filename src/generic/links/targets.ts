@@ -16,7 +16,7 @@ import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
-import { enterGroup } from "../groups/product";
+import { asInGroup, enterGroup } from "../groups/product";
 
 export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
   const isContent = readRecord(OBJECT_VIDEO, nid, Resource) !== undefined;
@@ -28,7 +28,7 @@ export function openItem({ course, video: nid, category: chapterid, catid }: Dat
 /** The quiz may be newer than the device's content. */
 export function openQuiz({ courseid, quiz: nid }: Data<"quiz">): void {
   using _loading = showProgress();
-  const quiz = askedIn(placeOf(courseid), () => admitQuiz(nid, courseid));
+  const quiz = asInGroup(placeOf(courseid)?.groupid ?? activeGroup(), () => admitQuiz(nid, courseid));
   if (!quiz) return;
   enter(placeOf(courseid, subjectWithTid(quiz.subject[0])) ?? { catid: "", courseid: "" });
   beginQuiz(quiz);
@@ -58,20 +58,11 @@ function openChapter({ courseid }: Place, ...wanted: [] | ["tests"]): true {
   return true;
 }
 
-/** The learner then is in that chapter, as if they had gone there. */
+/** The learner then is in that chapter, as if they had gone there. After a refusal they are where they were. */
 function within(courseid: string, catid: string | undefined, open: (place: Place) => unknown): void {
   const place = placeOf(courseid, catid);
   if (!place) refuse(NO_RESOURCE_ERROR);
-  else if (askedIn(place, () => open(place))) enter(place);
-}
-
-/** What was bought for the chapter's group has the say. After a refusal the learner is where they were. */
-function askedIn<Answer>(place: Place | undefined, ask: () => Answer): Answer {
-  const before = CONTROLLER.place;
-  enterGroup({ ...before, groupid: place?.groupid });
-  const answer = ask();
-  if (!answer) enterGroup(before);
-  return answer;
+  else if (asInGroup(place.groupid, () => open(place))) enter(place);
 }
 
 function placeOf(courseid: string, catid?: string) {

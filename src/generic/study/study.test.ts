@@ -10,7 +10,7 @@ import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { change, tap } from "../screens.fixture";
+import { buy, change, tap } from "../screens.fixture";
 
 const TITLE = "Electric Charges and Fields";
 const SECOND_LECTURE = "521211";
@@ -221,6 +221,22 @@ test("a subscribed chapter opens in its own subject, and back returns to the lis
   expect(CONTROLLER.getVariable("activecatid")).toBe("2727");
   CONTROLLER.onBack();
   await isOpen("SubscribedCategories");
+});
+
+test("of the subscribed chapters only those ask for a memory card whose class comes on cards", async () => {
+  const [onCards, streamed] = [GROUP, "218151"];
+  await startApp({
+    settings: { GROUP_SUBSCRIPTION: true },
+    prepare: () =>
+      buy({ type: "course sdcard", groups: [onCards] }, { type: "course online", groups: [streamed] }),
+  });
+  await open("SubscribedCategories");
+  press("#course_3421 > .grow");
+  expect(message()).toContain("Please insert SD card");
+  await tap("Ok");
+  press("#course_3321 > .grow");
+  await expect.poll(() => message() ?? CONTROLLER.activeViewName).toBe("Course");
+  expect(CONTROLLER.place.groupid).toBe(streamed);
 });
 
 test("a subscribed chapter downloads for its own subject, without entering it", async () => {

@@ -12,12 +12,14 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { downloadAllResourcesDialog } from "../../downloads/dialogs";
 import { checkMultipleParentGroups } from "../../groups/groups";
+import { asInGroup, enterGroup } from "../../groups/product";
 import { resetLanguage, withLanguage } from "../language";
 import { type ChapterEntry, courses, type ListStyle } from "./chapterlist.templates";
 
 // What the chapters of a subject and the subscribed ones have in common.
 
 interface ListRules extends ListStyle {
+  groupOf(chapter: Chapter): string;
   subjectOf(chapter: Chapter): string;
   /** How much of a chapter is viewed, in per cent. */
   completionOf(chapter: Chapter): number;
@@ -25,8 +27,6 @@ interface ListRules extends ListStyle {
   word: string;
   /** Offers even the languages in which the chapter doesn't exist. */
   offersAllLanguages?: boolean;
-  /** Runs before the chapter opens. */
-  enter?(chapter: Chapter): void;
 }
 
 /** The chapters in the order given, under the numbers that their screens then bear. */
@@ -36,27 +36,25 @@ export function chapterList(chapters: Chapter[], rules: ListRules) {
   chapterState.COURSE_INDEX_MAP = Object.fromEntries(chapters.map(({ nid }, index) => [nid, index + 1]));
   CONTROLLER.prepareView("Course");
   return courses(
-    chapters.map((chapter) => entryOf(chapter, rules)),
+    chapters.map((chapter) => asInGroup(rules.groupOf(chapter), () => entryOf(chapter, rules))),
     rules,
   );
 }
 
 function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
   const { nid, title } = chapter;
+  const [groupid, catid] = [rules.groupOf(chapter), rules.subjectOf(chapter)];
   const course = CONTROLLER.getService("Course");
   const topicscount = course.getChaptersForCourse(nid).topic.length;
   const isEmpty = () =>
     !topicscount && !course.getEbooksForCourse(nid).book.length && !course.getQuizForCourse(nid).quiz.length;
   // A chapter that is on no card opens without one.
   const isDisabled = () =>
-    isOffInsertedCard(rules.subjectOf(chapter), nid) &&
-    CONTROLLER.getService("Toc").getTocSdCardInfo(nid) !== false;
+    isOffInsertedCard(catid, nid) && CONTROLLER.getService("Toc").getTocSdCardInfo(nid) !== false;
   const inLanguage = (goOn: () => void) => withLanguage(chapter, rules.offersAllLanguages ?? false, goOn);
 
   const download = () =>
-    inLanguage(() =>
-      downloadAllResourcesDialog("Choose action", OBJECT_COURSE, nid, rules.subjectOf(chapter)),
-    );
+    inLanguage(() => downloadAllResourcesDialog("Choose action", OBJECT_COURSE, nid, catid));
   return {
     nid,
     title,
@@ -67,10 +65,10 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
     download: topicscount && USER_PRODUCT_TYPE !== "online" ? download : undefined,
     open(row) {
       // Another card may have been inserted since the list was drawn.
-      if (isDisabled()) return askForCard(nid);
+      if (asInGroup(groupid, isDisabled)) return askForCard(nid);
       if (isEmpty()) return refuse(`There are no ${topicWord()}s under this ${rules.word}`);
       return inLanguage(() => {
-        rules.enter?.(chapter);
+        enterGroup({ groupid, catid });
         row.classList.add("opening");
         CONTROLLER.loadView("Course", nid);
       });

@@ -11,7 +11,6 @@ import { platformView } from "../../base/platformview";
 import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import { enterGroup } from "../../groups/product";
 import { isSubscribed } from "../../groups/subjects";
 import { viewedCount } from "../../services/history";
 import { completedCount, completion } from "../counting";
@@ -38,7 +37,8 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
     const chapters = sortByRank<Chapter & { rank?: unknown }>(subscribedChapters());
     if (!chapters.length) renderHeader(this.getTitle(), listHeader(true));
     const list = chapterList(chapters, {
-      subjectOf,
+      groupOf: ({ group }) => [groupid, ...OBJECT_USER_GROUPS].find((nid) => group.includes(nid)) ?? groupid,
+      subjectOf: ({ subject }) => subject[0] ?? "",
       completionOf: ({ nid }) =>
         completion(
           settings.GET_COMPLETED_VIDEOS ? completedCount(groupid, nid) : viewedCount("", [nid], "course"),
@@ -46,7 +46,6 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
         ),
       word: OBJECT_COURSE_TITLE,
       offersAllLanguages: true,
-      enter,
     });
     this.renderTemplate(html`<main class="page lists">${list}</main>`, "content_wrapper");
   }
@@ -54,14 +53,6 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
   override onBack(): void {
     leaveList();
   }
-}
-
-const subjectOf = ({ subject }: Chapter) => subject[0] ?? "";
-
-/** A chapter opens in its own group and subject. */
-function enter(chapter: Chapter): void {
-  const groupid = chapter.group.find((nid) => OBJECT_USER_GROUPS.includes(nid));
-  enterGroup({ groupid, catid: subjectOf(chapter) });
 }
 
 function countedGroup(): string {
