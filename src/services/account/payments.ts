@@ -18,6 +18,8 @@ const Payment = record({
   since: number,
   /** The portal has reported it as paid, with what follows. */
   isPaid: flag,
+  /** The portal lists what was bought, and only the content is still to come. */
+  isListed: flag,
   txnid: text,
   /** In rupees, as "500.00". */
   amount: text,
@@ -41,7 +43,7 @@ export function openPayments(): Payment[] {
 
 /** The student may pay now: on the payment page, in a shop outside the app, or by cheque. */
 export function beginPayment(): void {
-  keepPayments([newPayment(), ...paidPayments()]);
+  keepPayments([newPayment(), ...certainPayments()]);
 }
 
 /** The portal names the transaction and the amount, or leaves them out. */
@@ -49,22 +51,20 @@ export function reportPaid(txnid = "", amount = ""): void {
   // The enrollment form is for a course that has come.
   platform.setPreference("buynowsuccess", "");
   keepReceipt(txnid, amount);
-  const others = paidPayments().filter((payment) => payment.txnid !== txnid);
+  const others = certainPayments().filter((payment) => payment.txnid !== txnid);
   keepPayments([...others, { ...newPayment(), isPaid: true, txnid, amount }]);
 }
 
 /** The payment has failed, or the student has given it up. */
 export function dropPayment(): void {
-  keepPayments(paidPayments());
+  keepPayments(certainPayments());
 }
 
-/**
- * The portal lists something new, wherever it was bought. Until its content is here it counts as a payment that is
- * open, so that each start asks for it.
- */
-export function awaitProducts(): void {
-  const [first = newPayment(), ...others] = openPayments();
-  keepPayments([{ ...first, since: Date.now() }, ...others]);
+/** The portal lists something new, wherever it was bought: a payment stays open for it until its content is here. */
+export function awaitContent(): void {
+  const payments = openPayments();
+  const last = payments.pop() ?? newPayment();
+  keepPayments([...payments, { ...last, since: Date.now(), isListed: true }]);
 }
 
 export function updatePayment(payment: Payment, changes: Partial<Payment>): void {
@@ -114,11 +114,20 @@ function keepReceipt(txnid: string, amount: string): void {
 }
 
 function newPayment(): Payment {
-  return { since: Date.now(), isPaid: false, txnid: "", amount: "", asked: 0, isTold: false };
+  return {
+    since: Date.now(),
+    isPaid: false,
+    isListed: false,
+    txnid: "",
+    amount: "",
+    asked: 0,
+    isTold: false,
+  };
 }
 
-function paidPayments(): Payment[] {
-  return openPayments().filter(({ isPaid }) => isPaid);
+/** Those of which the portal knows. */
+function certainPayments(): Payment[] {
+  return openPayments().filter(({ isPaid, isListed }) => isPaid || isListed);
 }
 
 function ownedBefore(): Product[] {

@@ -7,7 +7,13 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
-import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
+import {
+  beginPayment,
+  dropPayment,
+  openPayments,
+  reportPaid,
+  storeProducts,
+} from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, restoreSessionUser, setSessionUser } from "../../session/session";
@@ -94,6 +100,8 @@ test("a course from elsewhere that can't be installed is tried again at the next
   await lookForPurchases();
   for (const screen of ["InfoList", "AllSubjects"] as const) await open(screen);
   expect([device.calls("showDialog").length, openedPages()]).toEqual([covers, []]);
+  // The student has given up buying something else.
+  dropPayment();
   await start();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(openPayments()).toEqual([]);

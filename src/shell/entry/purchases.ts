@@ -5,7 +5,7 @@ import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
 import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
-import { awaitProducts, openPayments, storeProducts, updatePayment } from "../../services/account/payments";
+import { awaitContent, openPayments, storeProducts, updatePayment } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -44,7 +44,7 @@ async function askForProducts() {
 function takeProducts(products: Product[]): boolean {
   const isNew = hasNewProducts(storedProducts(), products);
   if (isNew) {
-    awaitProducts();
+    awaitContent();
     bringContent(products);
   } else {
     storeProducts(products);
