@@ -1,7 +1,7 @@
-import { html, render } from "lit-html";
-import { expect, test, vi } from "vitest";
+import { html, render, type TemplateResult } from "lit-html";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadMathJax } from "./mathjax";
+import { getMathJax, loadMathJax } from "./mathjax";
 import { safeHtml } from "./safehtml";
 
 const draw = (markup: string) =>
@@ -29,15 +29,72 @@ test("an option that is only a formula has a name", async () => {
     .toHaveAccessibleName(/^x to the power 2 over root of y \+ 1$/);
 });
 
-test("a formula is seen only in its place, also when its signs have to be fetched", async () => {
-  await new Promise<void>(loadMathJax);
-  draw("<math><mroot><mi>ℵ</mi><mi>𝔄</mi></mroot></math>");
-  const formula = () => document.querySelector(".markup > *") as Element;
-  do {
+function isSeen(element: Element): boolean {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
+
+/** The first such element, at the moment when it comes into sight. */
+async function firstSeen(selector: string): Promise<Element> {
+  for (;;) {
     await new Promise(requestAnimationFrame);
-    const isInPlace = formula().localName === "mjx-container";
-    expect(getComputedStyle(formula()).visibility).toBe(isInPlace ? "visible" : "hidden");
-  } while (formula().localName === "math");
+    const element = document.querySelector(selector);
+    if (element && isSeen(element)) return element;
+  }
+}
+
+/** A screen's content in the frame that scrolls it. */
+function drawPage(content: TemplateResult): HTMLElement {
+  const place = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => place.remove());
+  render(html`<div style="height: 400px; overflow: auto"><main>${content}</main></div>`, place);
+  return place.querySelector("main") as HTMLElement;
+}
+
+test("a formula is seen only in its place, also when its signs have to be fetched", async () => {
+  await getMathJax();
+  drawPage(html`${safeHtml("<math><mroot><mi>ℵ</mi><mi>𝔄</mi></mroot></math>", "content")}`);
+  expect((await firstSeen("main .markup > *")).localName).toBe("mjx-container");
+  expect(document.fonts.status).toBe("loaded");
+});
+
+const FORMULA =
+  "<math><mfrac><mrow><mi>q</mi><mi>Q</mi></mrow><msup><mi>r</mi><mn>2</mn></msup></mfrac><mo>+</mo><msqrt><mi>x</mi></msqrt></math>";
+const lines = (count: number) =>
+  Array.from({ length: count }, (_, line) => html`${safeHtml(`${FORMULA} gives`, "content")}<b>${line}</b>`);
+const waiting = () => document.querySelectorAll(":not(mjx-assistive-mml) > math").length;
+
+test("hundreds of formulas come bit by bit, and nothing moves that is seen, also by who goes on to the end", async () => {
+  await getMathJax();
+  const page = drawPage(html`${lines(300)}`);
+  const frame = page.parentElement as HTMLElement;
+  await firstSeen("main b");
+  expect(waiting()).toBeGreaterThan(0);
+
+  const places = new Map<Element, number>();
+  while (waiting()) {
+    if (frame.scrollTop === 0 && waiting() < 250) {
+      frame.scrollTop = frame.scrollHeight / 2;
+      places.clear();
+    }
+    for (const label of page.querySelectorAll("b")) {
+      if (!isSeen(label)) continue;
+      const { top } = label.getBoundingClientRect();
+      // The browser keeps a scrolled page in its place to the pixel.
+      expect(Math.abs(top - (places.get(label) ?? top))).toBeLessThan(1.5);
+      places.set(label, top);
+    }
+    await new Promise(requestAnimationFrame);
+  }
+  expect(places.size).toBeGreaterThan(5);
+  expect(page.getAttribute("style")).toBeFalsy();
+});
+
+test("a question shows with all its formulas", async () => {
+  await getMathJax();
+  drawPage(html`<section data-formulas="at once">${lines(100)}</section>`);
+  await firstSeen("main b");
+  expect(waiting()).toBe(0);
 });
 
 test("draws formulas from the app's own files, within the page, and keeps them for screen readers", async () => {

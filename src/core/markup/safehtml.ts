@@ -3,7 +3,8 @@ import { html, type TemplateResult } from "lit-html";
 import { unsafeHTML } from "lit-html/directives/unsafe-html.js";
 import { PORTAL_SERVER_DOMAIN } from "../../config/addresses";
 import { platform } from "../../native";
-import { formulas } from "./mathjax";
+import { wholeFormulas } from "./cleanformulas";
+import { formulas } from "./formulas";
 import { sandboxFor } from "./sandbox";
 import "./safehtml.css";
 
@@ -104,19 +105,25 @@ DOMPurify.addHook("afterSanitizeAttributes", (element) => {
 
 DOMPurify.addHook("afterSanitizeAttributes", (element) => {
   const { style } = element as HTMLElement;
-  if (!style?.length) return;
-  if (element.tagName === "IMG" && style.width) style.height = "auto";
+  // A window may leave a picture less than its width, and then the height follows. "auto" gives no width.
+  if (element.tagName === "IMG" && isLength(style.width || element.getAttribute("width")))
+    style.height = "auto";
+  if (!style?.textIndent.startsWith("-")) return;
   // A label that hangs out of its paragraph needs room, which the class of an absent style sheet has given.
-  const hasRoom = Number.parseFloat(style.marginLeft) > 0 || style.paddingLeft;
-  if (style.textIndent.startsWith("-") && !hasRoom) style.paddingLeft = style.textIndent.slice(1);
+  const [margin, padding] = [style.marginLeft, style.paddingLeft].map((room) =>
+    isLength(room) ? room : "0px",
+  );
+  style.paddingLeft = `max(${padding}, ${style.textIndent.slice(1)} - ${margin})`;
 });
+
+const isLength = (size: string | null) => /\d/.test(size ?? "");
 
 /**
  * Markup from outside, reduced to what can do no harm; there is no other way for it into a template. Content keeps
  * its inline styles, and so comes in a box that it can't leave. Formulas are typeset as soon as they are drawn.
  */
 export function safeHtml(markup: string, profile: keyof typeof PROFILES): TemplateResult {
-  const safe = unsafeHTML(DOMPurify.sanitize(markup, PROFILES[profile]));
+  const safe = unsafeHTML(DOMPurify.sanitize(wholeFormulas(markup), PROFILES[profile]));
   return profile === "text" ? html`${safe}` : html`<div class="markup" ${formulas()}>${safe}</div>`;
 }
 

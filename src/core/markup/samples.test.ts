@@ -53,6 +53,15 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
     "^{3}H^{+}",
   ],
   ["a line break", math(`${plain("a")}<mspace linebreak="newline"/>${plain("b")}`), "a⏎b"],
+  ["a page's line break", math(`${plain("a")}<br />${plain("b")}`), "a⏎b"],
+  ["a page's line break within a power", math(`<msup>${plain("x")}<br />\n<mn>2</mn></msup>`), "x^{2}"],
+  [
+    "tags around a part",
+    math(`${plain("a")}<span><mfrac><b>${plain("g")}</b><mn>2</mn></mfrac></span>`),
+    "a^{g}_{2}",
+  ],
+  ["formatted words", math("<mtext>H<sub>2</sub><b>O</b></mtext>"), "H_{2}O"],
+  ["words between the parts", math("none"), "none"],
   [
     "the older names of bold and upright",
     math(`<mi fontweight="bold">F</mi><mi fontstyle="normal">N</mi>`),
@@ -119,6 +128,8 @@ test.each([
   "text-indent:-.25in",
   "text-indent: -18pt; margin-left: 0in",
   "margin-left:.5in;text-indent:-.25in",
+  "margin-left:.25in;text-indent:-36pt",
+  "margin:auto;text-indent:-.25in;padding:0in",
 ])("a label that hangs by %s stays in sight", (style) => {
   const paragraph = draw(`<p style="${style}">(a) First</p>`);
   const label = document.createRange();
@@ -139,6 +150,17 @@ test.each([
   const { width, height } = picture.getBoundingClientRect();
   expect(width / height).toBeCloseTo(shape, 1);
   expect(height).toBeGreaterThan(30);
+});
+
+test.each([
+  ['style="height:25px;width:auto"', 100],
+  ['width="auto" height="25"', 100],
+  ['width="100%" style="height:25px;width:auto"', 100],
+  ['style="height:25px;width:50px"', 50],
+])("a picture with %s is %d pixels wide", async (size, width) => {
+  const picture = draw(`<img ${size} src="${WIDE}">`) as HTMLImageElement;
+  await picture.decode();
+  expect(picture.getBoundingClientRect().width).toBe(width);
 });
 
 test("a wide table scrolls by itself, and the text around it stays", () => {

@@ -1,5 +1,7 @@
+import { WORDS } from "./cleanformulas";
+
 /** How the parts of a formula are read out; those of any other element follow each other. */
-const WORDS: Record<string, (...parts: string[]) => string> = {
+const READ: Record<string, (...parts: string[]) => string> = {
   mfrac: (above, below) => `${above} over ${below}`,
   mroot: (base, degree) => `root ${degree} of ${base}`,
   msqrt: (...parts) => `root of ${parts.join(" ")}`,
@@ -9,7 +11,7 @@ const WORDS: Record<string, (...parts: string[]) => string> = {
 };
 
 export function spokenFormula(part: Element): string {
+  if (WORDS.test(part.localName)) return part.textContent?.trim() ?? "";
   const parts = Array.from(part.children, spokenFormula);
-  if (!parts.length) return part.textContent?.trim() ?? "";
-  return WORDS[part.localName]?.(...parts) ?? parts.join(" ");
+  return READ[part.localName]?.(...parts) ?? parts.join(" ");
 }

@@ -55,6 +55,23 @@ test("a post of endless open tags takes no time, and shows its words", () => {
   }
 });
 
+test("a post of endless formulas shows its words", () => {
+  const post = (formulas: number) => `Why ${"<math><mi>x</mi><mn>2</mn></math>".repeat(formulas)}?`;
+  const sizes = [1000, 1001].map((formulas) => {
+    const body = draw(post(formulas), "none").querySelector(".markup") as HTMLElement;
+    return [body.querySelectorAll("math").length, body.textContent?.slice(0, 8)];
+  });
+  expect(sizes).toEqual([
+    [1000, "Why x2x2"],
+    [0, "Why x2x2"],
+  ]);
+});
+
+test("a line break in a formula leaves it whole", () => {
+  const formula = draw("<math><mi>x</mi><br /><mo>=</mo><mn>2</mn></math>", "none").querySelector("math");
+  expect(formula?.textContent).toBe("x=2");
+});
+
 test("an address within a formula is no link", () => {
   const formula = "<math><mtext>http://a.example</mtext></math>";
   expect(draw(formula, "anywhere").querySelector("a")).toBeNull();

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from "lit-html";
+import { wholeFormulas } from "../../core/markup/cleanformulas";
 import { safeHtml } from "../../core/markup/safehtml";
 import { escapeMarkup, WEB_ADDRESS } from "../../core/markup/text";
 import { openWebAddress, withScheme } from "../weblinks";
@@ -27,14 +28,21 @@ export function postBody(markup: string, links: Links): TemplateResult {
 /** Levels of elements. Deeper ones keep the browser busy for seconds, and no real post comes near. */
 const DEEPEST = 500;
 
-/** A document that runs and loads nothing. Of a post with endless open tags it has only the words. */
+/** Elements within formulas. A cheap phone takes a quarter of a minute to typeset as many. */
+const MOST = 2000;
+
+/** A document that runs and loads nothing. Of a post with endless open tags or formulas it has only the words. */
 function parse(markup: string): Document {
   let depth = 0;
   const tags = markup.matchAll(/<(\/?)(?!br|hr|img)[a-z]/gi);
   const isTooDeep = Array.from(tags, ([, closes]) => (depth += closes ? -1 : 1)).some((at) => at > DEEPEST);
-  const sound = isTooDeep ? markup.replace(/<[^<>]*>?/g, "") : markup.replace(/<[^<>]*>/g, withoutHandlers);
-  return new DOMParser().parseFromString(sound, "text/html");
+  if (isTooDeep) return parse(wordsOf(markup));
+  const sound = wholeFormulas(markup).replace(/<[^<>]*>/g, withoutHandlers);
+  const page = new DOMParser().parseFromString(sound, "text/html");
+  return page.querySelectorAll("math *").length > MOST ? parse(wordsOf(markup)) : page;
 }
+
+const wordsOf = (markup: string) => markup.replace(/<[^<>]*>?/g, "");
 
 /** The app's policy forbids them, and reports each one even in a document that would never run it. */
 const withoutHandlers = (tag: string) => tag.replace(/([\s"'/])on\w+(?=\s*=)/gi, "$1data-off");

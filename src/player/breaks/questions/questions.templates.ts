@@ -18,7 +18,7 @@ import "../../../quiz/questions/frame/frame.css";
 import "./questions.css";
 
 export const asked = (label: string, { body }: Question) =>
-  html`<div class="question_text"><b>${label}</b>${questionBody(body)}</div>`;
+  html`<div class="question_text" data-formulas="at once"><b>${label}</b>${questionBody(body)}</div>`;
 
 export const next = (label: string, run: () => void) =>
   html`<button type="button" id="break_next" class="button" @click=${run}>${label}</button>`;

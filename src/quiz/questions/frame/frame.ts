@@ -30,7 +30,7 @@ function frameFigures(text: Element): void {
 }
 
 const frame = (params: QuestionParams, shown: Question) => html`
-  <div id="swipe_wrapper" class="question_page">
+  <div id="swipe_wrapper" class="question_page" data-formulas="at once">
     <section id="quizContainer_wrap" class="question_frame" aria-label="Question">
       ${strip(params)}
       <div id="question_wrapper">

@@ -1,0 +1,104 @@
+import { noChange } from "lit-html";
+import { Directive, directive, type ElementPart } from "lit-html/directive.js";
+import { logError } from "../../native/guard";
+import { spareMoment } from "../life/life";
+import { prepareFormulas } from "./cleanformulas";
+import { getMathJax, mathJaxInTime } from "./mathjax";
+import { endAboveWaiting, hasWaiting, pageOf, showWhole, waitingFormulas } from "./pageend";
+import { spokenFormula } from "./spoken";
+import type { MathJax } from "./typesetter";
+
+/** Milliseconds that a page waits for its first formulas, and a tap for some of the others. */
+const [FIRST, OTHERS] = [200, 100];
+
+/** Formulas that the device sets in the second of these times. */
+let pace = 4;
+
+/** Boxes that a template has just drawn. */
+const drawn: HTMLElement[] = [];
+
+/** In the tag of an element, it typesets the formulas before the student sees them, if the typesetter is there. */
+export const formulas = directive(
+  class extends Directive {
+    override render() {
+      return noChange;
+    }
+
+    override update({ element }: ElementPart) {
+      // All at once, when they have their content and their place on the page.
+      if (drawn.push(element as HTMLElement) === 1) queueMicrotask(typesetDrawn);
+      return noChange;
+    }
+  },
+);
+
+function typesetDrawn(): void {
+  const boxes = drawn.splice(0).filter(hasWaiting);
+  for (const box of boxes) prepareFormulas(box);
+  for (const page of new Set(boxes.map(pageOf))) typesetPage(page);
+}
+
+/**
+ * Typesets a page from where the student looks, and ends it above what is still to come. What is marked with
+ * `data-formulas="at once"` shows with all of them. Without the typesetter they stay as the browser draws them.
+ */
+async function typesetPage(page: HTMLElement): Promise<void> {
+  const isShown = page.isConnected;
+  endAboveWaiting(page);
+  const inTime = await mathJaxInTime();
+  if (!inTime) showWhole(page);
+  const typesetter = inTime ?? (await getMathJax());
+  if (!typesetter) return;
+  const begun = performance.now();
+  while (page.isConnected === isShown) {
+    const free = waitingFormulas(page).formulas.filter(isFree);
+    if (!free.length) return;
+    const isWhole = page.querySelector('[data-formulas="at once"]');
+    await typeset(typesetter, isWhole ? free : free.slice(0, pace));
+    if (inTime) endAboveWaiting(page);
+    if (performance.now() - begun > FIRST) await spareMoment();
+  }
+}
+
+/** Something drawn later may have begun with the same page. */
+const isFree = (formula: Element) => !formula.parentElement?.matches(".typesetting");
+
+async function typeset(typesetter: MathJax, waiting: Element[]): Promise<void> {
+  const begun = performance.now();
+  const places = waiting.map(placeFor);
+  await typesetter.typesetPromise(places).catch((error) => logError("Formulas couldn't be typeset: ", error));
+  typesetter.typesetClear(places);
+  const boxes = new Set(places.map((place) => place.closest<HTMLElement>(".markup")));
+  for (const [index, place] of places.entries()) finish(place, waiting[index]);
+  for (const box of boxes) leaveSwipes(box);
+  pace = Math.max(1, Math.round((waiting.length * OTHERS) / (performance.now() - begun)));
+  // The signs are as wide as their font makes them.
+  if (document.fonts.status === "loading") await document.fonts.ready;
+}
+
+/** The typesetter looks for formulas within an element. */
+function placeFor(formula: Element): Element {
+  const place = document.createElement("span");
+  place.className = "typesetting";
+  formula.replaceWith(place);
+  place.append(formula);
+  return place;
+}
+
+/** A formula that the typesetter doesn't understand stays as the browser draws it. */
+function finish(place: Element, formula: Element): void {
+  const source = place.querySelector("mjx-assistive-mml > math");
+  if (source && !place.querySelector("[data-mjx-error]")) {
+    // The browser takes no name from the MathML itself, and an option may have nothing else.
+    source.setAttribute("aria-label", spokenFormula(source));
+    place.replaceWith(...place.childNodes);
+  } else {
+    formula.setAttribute("data-plain", "");
+    place.replaceWith(formula);
+  }
+}
+
+/** The font of a sign reaches some pixels below it. For them a swipe would scroll the formula's box, not the page. */
+function leaveSwipes(box: HTMLElement | null): void {
+  if (box && box.scrollHeight - box.clientHeight < 20) box.style.overflowY = "hidden";
+}

@@ -1,0 +1,70 @@
+/** A typeset formula keeps its source, for screen readers. */
+const WAITING = ":not(mjx-assistive-mml) > math:not([data-plain])";
+
+export const hasWaiting = (part: Element) => part.querySelector(WAITING) !== null;
+
+/** The whole that scrolls with the box. */
+export function pageOf(box: Element): HTMLElement {
+  let page = box as HTMLElement;
+  for (let around = page.parentElement; around && around !== document.body; around = around.parentElement) {
+    if (/auto|scroll/.test(getComputedStyle(around).overflowY)) break;
+    page = around;
+  }
+  return page;
+}
+
+interface Waiting {
+  formulas: Element[];
+  /** The upper edge of the first, if the student may come to see it. */
+  top?: number;
+}
+
+/**
+ * The formulas that wait below the window's upper edge, the highest first. Once there are none, those above it, upwards,
+ * and those in the hidden part of an excerpt.
+ */
+export function waitingFormulas(page: HTMLElement): Waiting {
+  const edge = Math.max(0, page.parentElement?.getBoundingClientRect().top ?? 0);
+  const ends = new Map<Element | null, number>();
+  const below: { formula: Element; top: number }[] = [];
+  const others: Element[] = [];
+  for (const formula of page.querySelectorAll(WAITING)) {
+    const box = formula.closest(".markup");
+    const end = ends.get(box) ?? endOf(box, page);
+    ends.set(box, end);
+    const { top, bottom } = formula.getBoundingClientRect();
+    if (bottom > edge && top < end) below.push({ formula, top });
+    else others.unshift(formula);
+  }
+  if (!below.length) return { formulas: others };
+  below.sort((a, b) => a.top - b.top);
+  return { formulas: below.map(({ formula }) => formula), top: below[0].top };
+}
+
+/** An excerpt is lower than what it holds. */
+function endOf(box: Element | null, page: Element): number {
+  let end = Number.POSITIVE_INFINITY;
+  for (let part = box; part && part !== page; part = part.parentElement) {
+    end = Math.min(end, part.getBoundingClientRect().bottom);
+  }
+  return end;
+}
+
+/** The words beside a small formula are somewhat higher. */
+const LINE = 6;
+
+/**
+ * Lets the page end above the first formula that waits, so that nothing moves which a student reads or aims at. It keeps
+ * its length, and with that the student's place.
+ */
+export function endAboveWaiting(page: HTMLElement): void {
+  const { top } = waitingFormulas(page);
+  if (top === undefined) return showWhole(page);
+  const end = Math.max(0, top - page.getBoundingClientRect().top - LINE);
+  const rest = page.scrollHeight - end;
+  Object.assign(page.style, { overflowY: "clip", maxHeight: `${end}px`, marginBottom: `${rest}px` });
+}
+
+export function showWhole({ style }: HTMLElement): void {
+  Object.assign(style, { overflowY: "", maxHeight: "", marginBottom: "" });
+}
