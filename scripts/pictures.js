@@ -68,6 +68,10 @@ const lines = (name, { x, y, height, colour = WHITE, stroke = 1.1, opacity = 1 }
 
 const svg = (width, height, content) => ({ width, height, content });
 
+/** The same with that many pixels in its width, for a screen that has several to a point. */
+const sharp = ({ width, height, content }, pixels) =>
+  svg(pixels, (height * pixels) / width, `<g transform="scale(${pixels / width})">${content}</g>`);
+
 /** Lines alone, for an area that has its colour already. */
 const plain = (name, size, colour = WHITE, stroke = 1.1) =>
   svg(size, size, lines(name, { x: size / 2, y: size / 2, height: size, colour, stroke }));
@@ -83,7 +87,7 @@ const tile = (name, ground, colour, stroke = 1.3) =>
 function banner(name, colour, words = [], height = 240) {
   const [title, ...rest] = words;
   const text = (line, y, size, weight) =>
-    `<text x="40" y="${y}" fill="${WHITE}" font-family="Roboto, Liberation Sans, sans-serif" font-size="${size}" font-weight="${weight}">${line}</text>`;
+    `<text x="40" y="${y}" fill="${WHITE}" font-family="Roboto" font-size="${size}" font-weight="${weight}">${line}</text>`;
   return svg(
     656,
     height,
@@ -130,11 +134,12 @@ const wordmark = (name, word, width) =>
     width,
     64,
     `${lines(name, { x: 32, y: 32, height: 56, colour: BRAND, stroke: 1.6 })}
-    <text x="76" y="46" fill="${DEEP}" font-family="Roboto, Liberation Sans, sans-serif" font-size="42" font-weight="700">${word}</text>`,
+    <text x="76" y="46" fill="${DEEP}" font-family="Roboto" font-size="42" font-weight="700">${word}</text>`,
   );
 
 const pictures = {
-  "public/images/dorvik-logo-new.png": tile("bulb", WHITE, DEEP),
+  "public/images/dorvik-logo-new.png": sharp(tile("bulb", WHITE, DEEP), 3 * 72),
+  "public/images/signin_logo.png": sharp(tile("globe", WHITE, BRAND), 3 * 72),
   "public/images/corvane-logo.png": wordmark("globe", "Corvane", 300),
   "public/images/homepage_top_logo.png": wordmark("bulb", "Mavrin", 212),
   "public/images/disclaimer.jpg": svg(
@@ -142,7 +147,7 @@ const pictures = {
     720,
     `<rect width="720" height="720" fill="${WHITE}"/>
     <circle cx="360" cy="220" r="110" fill="${DEEP}"/>${lines("book", { x: 360, y: 220, height: 120 })}
-    <g font-family="Roboto, sans-serif" text-anchor="middle" fill="${INK}" font-size="30">
+    <g font-family="Roboto" text-anchor="middle" fill="${INK}" font-size="30">
       <text x="360" y="420" font-size="44" font-weight="600">For your own study only</text>
       <text x="360" y="484">Do not copy, share or sell this material.</text>
     </g>`,
@@ -200,6 +205,7 @@ for (const [version, name] of [
 
 const browser = await chromium.launch({ executablePath: chromiumPath() });
 const page = await browser.newPage();
+await requireFont("Roboto");
 for (const [file, { width, height, content }] of Object.entries(pictures)) {
   await page.setViewportSize({ width, height });
   await page.setContent(
@@ -211,3 +217,20 @@ for (const [file, { width, height, content }] of Object.entries(pictures)) {
   writeFileSync(file, await page.screenshot(type));
 }
 await browser.close();
+
+/** Without it the browser would quietly take another typeface. */
+async function requireFont(name) {
+  const isThere = await page.evaluate(async (name) => {
+    const font = new FontFace("installed", `local("${name}")`);
+    return font.load().then(
+      () => true,
+      () => false,
+    );
+  }, name);
+  if (isThere) return;
+  await browser.close();
+  console.error(
+    `The words of the pictures are set in ${name}, as in the app. Install it first (Debian: fonts-roboto).`,
+  );
+  process.exit(1);
+}

@@ -115,6 +115,11 @@ describe("the lecture plays on", () => {
     ["a panel without a way out of its own", panel('<p id="wrapper">Read</p>'), closeButton],
     ["a panel whose own button is invisible", panel('<a id="continue-video"></a>'), closeButton],
     [
+      "a panel whose button is a picture that doesn't load",
+      panel('<img id="continue-video" src="/none.png">'),
+      closeButton,
+    ],
+    [
       "thanks",
       MCQ,
       seeing("Submit", async () => {
@@ -198,6 +203,14 @@ test("a break goes with its lecture", async () => {
   await shows("Coulomb's Law: Solved Examples");
   expect(document.querySelector("[role=dialog]")).toBeNull();
   await playsOn();
+});
+
+test.each([
+  '<img id="continue-video" src="/device/media/lens.svg">',
+  `<a id="continue-video" style="width:9em;background:url('/device/media/lens.svg')"></a>`,
+])("a panel stays once the picture of its button has loaded: %s", async (content) => {
+  await reach(panel(content));
+  await expect.poll(() => BreakManager.currentBreak?.isClosable).toBe(false);
 });
 
 test.each([

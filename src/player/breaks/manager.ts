@@ -11,7 +11,7 @@ import { PlayerManager } from "../manager";
 import { breakbuttons, htmlbreak, quizbreak } from "./breaks.templates";
 import { getBreakoftypeQuizorQuestion } from "./contents";
 import { OpenBreak } from "./openbreak";
-import { hasAction, onClickBreakContent } from "./panel";
+import { onClickBreakContent, onceActionShows } from "./panel";
 import { breakToBeShown } from "./rules";
 
 /** Where the student has asked the lecture to go on, in seconds. */
@@ -80,7 +80,7 @@ function getBreakData({ content = "", enableClose }: BreakRecord, onClose: () =>
   const act = (event: Event) => onClickBreakContent(event, BreakManager.breakComplete);
   const panel = htmlbreak(content, act, BreakManager.onClickBreakClose);
   const dialog = new OpenBreak("breaks_outer_wrapper", "Break", panel, onClose);
-  if (enableClose !== "on" && hasAction(dialog.element)) dialog.hideCloseButton();
+  if (enableClose !== "on") onceActionShows(dialog.element, () => dialog.hideCloseButton());
   return dialog;
 }
 

@@ -12,16 +12,30 @@ const ACTIONS = new Map<string, () => number | undefined>([
 
 const actionOf = (element?: Element | null) => ACTIONS.get(element?.id.toLowerCase() ?? "");
 
-/** Whether the student sees a way on. One that only the panel's own style sheet has drawn is there, but invisible. */
-export const hasAction = (panel: Element) =>
-  Array.from(panel.querySelectorAll<HTMLElement>("[id]")).some((part) => actionOf(part) && isSeen(part));
+/**
+ * Runs once the student sees a way on, and so perhaps never: a picture may fail to load, and a button that only the
+ * panel's own style sheet has drawn is there, but invisible.
+ */
+export function onceActionShows(panel: Element, run: () => void): void {
+  for (const part of panel.querySelectorAll<HTMLElement>("[id]")) {
+    if (!actionOf(part)) continue;
+    const look = () => isVisible(part) && run();
+    if (part.textContent?.trim() || part.getAttribute("value")) look();
+    for (const picture of picturesOf(part)) picture.decode().then(look, () => {});
+  }
+}
 
-function isSeen(part: HTMLElement): boolean {
+function isVisible(part: HTMLElement): boolean {
   const { width, height } = part.getBoundingClientRect();
-  const { backgroundImage, visibility } = getComputedStyle(part);
-  const hasFace = part.textContent?.trim() || part.getAttribute("value") || backgroundImage !== "none";
-  const isPicture = part.matches("img") || part.querySelector("img");
-  return Boolean(isPicture || (width && height && visibility === "visible" && hasFace));
+  return width > 0 && height > 0 && getComputedStyle(part).visibility === "visible";
+}
+
+function picturesOf(part: HTMLElement): HTMLImageElement[] {
+  const pictures = [...part.querySelectorAll("img")];
+  if (part instanceof HTMLImageElement) pictures.push(part);
+  const background = /url\("(.+?)"\)/.exec(getComputedStyle(part).backgroundImage)?.[1];
+  if (background) pictures.push(Object.assign(new Image(), { src: background }));
+  return pictures;
 }
 
 export function onClickBreakContent(event: Event, goOn: (position?: number) => void): void {

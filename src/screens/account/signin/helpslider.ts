@@ -48,7 +48,7 @@ const help_slider = (place: number, { leave, slideTo, show }: Controls) => {
     <div class="slides" @scroll=${onSlideChange}>
       ${SLIDES.map(
         ({ picture, text }) => html`
-          <figure><img src=${picture} alt="" /><figcaption>${text}</figcaption></figure>`,
+          <figure><img src=${picture} alt="" width="600" height="600" /><figcaption>${text}</figcaption></figure>`,
       )}
     </div>
     <nav>

@@ -13,7 +13,7 @@ export const homepage = (groups: TemplateResult, study: Tile[], others: Tile[]) 
     <div><p class="soft">Change your active course here!!</p>${groups}</div>
     <div class="tiles three">${study.map(tile)}</div>
     <button type="button" class="counsellor" aria-label="Call a counsellor" @click=${callCounsellor}>
-      <img src="../images/banner2.png" alt="" />
+      <img src="../images/banner2.png" alt="" width="656" height="336" />
     </button>
     <div class="tiles">${others.map(tile)}</div>
     <button type="button" class="button accent" @click=${() => CONTROLLER.loadView("UserProfile")}>BUY NOW</button>
@@ -24,7 +24,7 @@ const tile = ([label, drawing, open]: Tile) =>
 
 export const firstVisit = (goOn: () => void) => html`
   <div class="notice">
-    <img src="../images/help1.png" alt="" />
+    <img src="../images/help1.png" alt="" width="600" height="600" />
     <button type="button" class="button" @click=${goOn}>Let's continue</button>
   </div>`;
 
