@@ -50,8 +50,8 @@ function endOf(box: Element | null, page: Element): number {
   return end;
 }
 
-/** The words beside a small formula are somewhat higher. */
-const LINE = 6;
+/** The line before the formula may still move, when the formula turns out higher or wider. */
+const LINE = 40;
 
 /**
  * Lets the page end above the first formula that waits, so that nothing moves which a student reads or aims at. It keeps
