@@ -1,5 +1,5 @@
-/** An unclosed formula reaches to the end, so that no markup is searched twice. */
-const FORMULA = /<math\b.*?(?:<\/math\s*>|$)/gis;
+/** One without an end reaches to that of the markup, so that nothing is searched twice. */
+const FORMULA = /<math\b.*?(<\/math\s*>|$)/gis;
 const TAG = /<(\/?)([a-z][\w-]*)[^<>]*>/gi;
 const PART_OF_FORMULA = /^(m|none$|semantics$|annotation)/i;
 /** The names of parts that hold words, which may be formatted. */
@@ -10,7 +10,8 @@ export const WORDS = /^m([inos]|text)$/i;
  * sanitiser drops the rest of it. A line break stays one.
  */
 export function wholeFormulas(markup: string): string {
-  return markup.replace(FORMULA, (formula) => {
+  return markup.replace(FORMULA, (formula, end) => {
+    if (!end) return formula;
     let isInWords = false;
     return formula.replace(TAG, (tag, closes, name) => {
       if (WORDS.test(name)) isInWords = !closes && !tag.endsWith("/>");

@@ -29,6 +29,7 @@ test.each([
   ["content", "<p class='block_user_dialog ui-widget-overlay'>A</p>", "<p>A</p>"],
   ["content", "<p class='hidden\tmultichoiceStack'>A</p>", '<p class="multichoiceStack">A</p>'],
   ["content", "<math class='sheet'><mi>x</mi></math>", "<math><mi>x</mi></math>"],
+  ["content", "<math><mi>x</mi><p>A <b>word</b></p>", "<math><mi>x</mi></math><p>A <b>word</b></p>"],
   ["content", "<label for='back' popover>A</label>", "<label>A</label>"],
   ["content", "<b style='position:relative;top:2px'>A</b>", '<b style="position:relative;top:2px">A</b>'],
 ] as const)("%s: %s", (profile, markup, expected) => {
