@@ -36,6 +36,17 @@ const footer_menu = (active: Landing) => html`
     )}
   </nav>`;
 
+/** The height that the styles expect, in pixels. */
+const USUAL_HEIGHT = 60;
+
+/** Large text takes two lines, and what stands above the footer has to know. */
+const heightWatch = new ResizeObserver((entries) => {
+  for (const { target, contentRect } of entries) {
+    const height = contentRect.height > USUAL_HEIGHT ? `${contentRect.height}px` : "";
+    target.parentElement?.style.setProperty("--footer", height);
+  }
+});
+
 /** Draws the tabs, which stay until a screen draws them again. Screens below the subjects belong to their tab. */
 export function renderFooter(
   active: Landing = CONTROLLER.getVariable("audioPrep") ? "AudioPrep" : "AllSubjects",
@@ -44,6 +55,7 @@ export function renderFooter(
   if (!footer) return;
   drawTemplate(footer_menu(active), footer);
   footer.classList.remove("hidden");
+  heightWatch.observe(footer);
 }
 
 /** For a screen that belongs to none of the tabs. */

@@ -40,7 +40,7 @@ function card<T extends ListedNotification>(entry: T, { open, opens, openLink, s
       <h2>
         ${isAction ? html`<button type="button">${entry.title}${icon("chevron-right")}</button>` : entry.title}
       </h2>
-      ${entry.description.trim() ? html`<div class="description">${safeHtml(entry.description, "content")}</div>` : nothing}
+      ${entry.description.trim() ? html`<div class="excerpt">${safeHtml(entry.description, "content")}</div>` : nothing}
       <footer class="soft">
         ${drawing ? icon(drawing) : nothing}<span>${time_ago(Number(entry.created) * 1000)}</span>
         <button type="button" class="button quiet read_more" aria-expanded="false" hidden @click=${toggle}>Read More</button>
@@ -52,18 +52,20 @@ function card<T extends ListedNotification>(entry: T, { open, opens, openLink, s
 export function offerReadMore(life: AbortSignal): void {
   const watch = new ResizeObserver((entries) => {
     for (const { target } of entries) {
-      const isCut = target.scrollHeight > (target.parentElement?.clientHeight ?? 0) + 1;
-      if (isCut) target.closest("li")?.querySelector(".read_more")?.removeAttribute("hidden");
+      const markup = target.closest(".markup");
+      const isCut = markup && markup.scrollHeight > markup.clientHeight + 1;
+      if (isCut) markup.closest("li")?.querySelector(".read_more")?.removeAttribute("hidden");
     }
   });
-  for (const markup of document.querySelectorAll(".notifications .markup")) watch.observe(markup);
+  // The height of the whole doesn't change with what comes below the cut.
+  for (const part of document.querySelectorAll(".notifications :is(.markup, .markup *)")) watch.observe(part);
   life.addEventListener("abort", () => watch.disconnect());
 }
 
 function toggle(event: Event): void {
   event.stopPropagation();
   const button = event.currentTarget as HTMLElement;
-  const isWhole = button.closest("li")?.classList.toggle("whole") === true;
+  const isWhole = button.closest("li")?.querySelector(".excerpt")?.classList.toggle("unfolded") === true;
   button.textContent = isWhole ? "Read Less" : "Read More";
   button.setAttribute("aria-expanded", String(isWhole));
 }

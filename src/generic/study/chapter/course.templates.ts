@@ -37,7 +37,7 @@ const chapteritem = (topic: ListedTopic, index: number, data: ChapterData) => ht
   </section>`;
 
 const notes = (description: string) => html`
-  <div class="card topic_description">
+  <div class="card topic_description excerpt">
     <h3>Notes:</h3>
     ${safeHtml(description, "content")}
     <button type="button" class="button quiet" @click=${() => showChapterDescription(description)}>Read More</button>

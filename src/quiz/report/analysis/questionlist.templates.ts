@@ -50,7 +50,7 @@ function panel({ nid, body, outcome, figures }: Row, answer: QuestionList["answe
   return html`
     <article class="card analysis_card listed_question">
       <h2>Question</h2>
-      <div id="question_title_${nid}" class="listed_body" ${ref(watchLength)}>${questionBody(body)}</div>
+      <div id="question_title_${nid}" class="excerpt" ${ref(watchLength)}>${questionBody(body)}</div>
       ${foldButton("Back", "read_more")}
       <button type="button" class="button outlined solution_quiz_button" @click=${() => answer(nid)}>Answer</button>
       <dl class="figure_list">

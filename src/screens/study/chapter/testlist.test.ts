@@ -73,6 +73,13 @@ test("whoever has left the chapter isn't held up by the counting", async () => {
   expect(asked.filter((address) => address.includes("getquestionsforquiz"))).toEqual([]);
 });
 
+test("the round button of the lectures leaves nothing that would cover a test", async () => {
+  await openTests();
+  const { left, right } = document.body.getBoundingClientRect();
+  const above = document.elementsFromPoint((left + right) / 2, window.innerHeight - 100);
+  expect(above.filter((element) => getComputedStyle(element).position === "fixed")).toEqual([]);
+});
+
 test("two taps start one quiz", async () => {
   await openTests();
   for (const nid of [QUIZ, TEST]) tap(`#quiz_nid${nid} .button`);

@@ -35,7 +35,7 @@ export async function showTestList(courseid: string, life: AbortSignal): Promise
 
   const download = (nid: string) => downloadControl("quiz", nid);
   drawTemplate(quizListShow({ practice, certificate, start: starter(courseid), download }), place);
-  document.getElementById("forum_image")?.remove();
+  document.querySelector(".floating_strip")?.remove();
   markTab("tests");
   checkWatchedHours();
   if (failure) corvane_dialog_show(failure);
