@@ -1,0 +1,59 @@
+import { expect, road } from "./kit";
+
+/** Runs in the page. The texts with a line that a box cuts through, and the parts of the page that leave the window. */
+function findCut() {
+  const found: string[] = [];
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const range = new Range();
+    range.selectNodeContents(texts.currentNode);
+    const lines = [...range.getClientRects()];
+    for (let box = texts.currentNode.parentElement; box; box = box.parentElement) {
+      const { bottom } = box.getBoundingClientRect();
+      const isCut = lines.some(
+        ({ top, height }) => top + 0.2 * height < bottom && bottom < top + 0.8 * height,
+      );
+      if (isCut && /hidden|clip/.test(getComputedStyle(box).overflowY)) found.push(`${range}`);
+    }
+  }
+  for (const { id, scrollWidth, clientWidth } of document.querySelectorAll("#wrapper, #footer_menu")) {
+    if (scrollWidth > clientWidth) found.push(`${id} is ${scrollWidth} wide`);
+  }
+  return found;
+}
+
+/** Runs in the page. Whether each sign of a formula is as wide as the room that it has. */
+async function measureSigns() {
+  await document.fonts.ready;
+  return Array.from(document.querySelectorAll("mjx-c"), (sign) => {
+    const range = new Range();
+    range.selectNodeContents(sign);
+    const [room, taken] = [sign, range].map((part) => part.getBoundingClientRect().width);
+    return { sign: sign.textContent, fits: Math.abs(room - taken) < 1 };
+  });
+}
+
+road("large letters stay whole and within the window, and a formula keeps its signs apart", async (app) => {
+  /** As the system's text size does, it enlarges letters, but no length in "em". The last size stays. */
+  const tryTextSizes = `[115, 130, 200].flatMap((size) => {
+    document.documentElement.style.textSizeAdjust = size + "%";
+    return (${findCut})();
+  })`;
+  const seesAll = async (text: string) => {
+    await expect(app.text(text)).toBeVisible();
+    expect(await app.page.evaluate(tryTextSizes), text).toEqual([]);
+  };
+
+  await app.signIn();
+  await seesAll("Chemistry");
+  await app.tap("Notifications");
+  await seesAll("Read More");
+  await app.back();
+  await app.tap("Physics", "Electric Charges and Fields", /^Test$/);
+  await seesAll("Every Kind of Question");
+  await app.tap(app.page.locator("li", { hasText: "Every Kind of Question" }).getByRole("button").first());
+  await app.tap("Continue");
+  await expect(app.page.locator("mjx-c").first()).toBeVisible();
+  const signs = await app.page.evaluate(measureSigns);
+  expect(signs.filter(({ fits }) => !fits)).toEqual([]);
+});
