@@ -75,9 +75,9 @@ test("whoever has left the chapter isn't held up by the counting", async () => {
 
 test("the round button of the lectures leaves nothing that would cover a test", async () => {
   await openTests();
-  const { left, right } = document.body.getBoundingClientRect();
-  const above = document.elementsFromPoint((left + right) / 2, window.innerHeight - 100);
-  expect(above.filter((element) => getComputedStyle(element).position === "fixed")).toEqual([]);
+  const footer = document.getElementById("footer_wrapper")?.getBoundingClientRect() as DOMRect;
+  const aboveFooter = document.elementsFromPoint(footer.width / 2, footer.top - 10);
+  expect(aboveFooter.filter((element) => getComputedStyle(element).position === "fixed")).toEqual([]);
 });
 
 test("two taps start one quiz", async () => {
