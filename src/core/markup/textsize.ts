@@ -1,24 +1,31 @@
-export interface Adaptor {
+type Style = Record<string, string>;
+
+/** The parts of the typesetter that know sizes. */
+export interface Sizes {
   /** In pixels. */
-  fontSize(node: Element): number;
+  adaptor: { fontSize(node: Element): number };
+  output: { font: object };
 }
+
+/** Puts fonts into a style sheet, also those of rare signs, which come with the first of them. */
+type DeclareFonts = (styles: object, fonts: Record<string, Style>, url: string) => void;
 
 /**
  * The typesetter gives each sign its place in "em", and the system's text size enlarges letters, but no "em". So its
  * fonts keep their size, and it enlarges a formula by itself to the height of the text around it.
  */
-export function followTextSize(adaptor: Adaptor): void {
+export function followTextSize({ adaptor, output }: Sizes): void {
   const factor = textSize();
   if (factor === 1) return;
   document.documentElement.style.setProperty("--text-size", `${factor}`);
   const enlargedSize = adaptor.fontSize.bind(adaptor);
   adaptor.fontSize = (node) => enlargedSize(node) / factor;
-  // Those of rare signs come with the first of them.
-  document.fonts.addEventListener("loading", () => {
-    for (const font of document.fonts) {
-      if (font.family.startsWith("MJX")) Object.assign(font, { sizeAdjust: `${100 / factor}%` });
-    }
-  });
+  const family = output.font.constructor as unknown as { addFontURLs: DeclareFonts };
+  const declare = family.addFontURLs.bind(family);
+  family.addFontURLs = (styles, fonts, url) => {
+    for (const font of Object.values(fonts)) font["size-adjust"] = `${100 / factor}%`;
+    declare(styles, fonts, url);
+  };
 }
 
 /** How much the system enlarges letters. */

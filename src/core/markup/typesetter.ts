@@ -1,9 +1,9 @@
 import "./formulas.css";
-import { type Adaptor, followTextSize } from "./textsize";
+import { followTextSize, type Sizes } from "./textsize";
 
 /** The formula typesetter; it keeps itself, and looks for its settings, on `window`. */
 export interface MathJax {
-  startup: { promise: Promise<void>; adaptor: Adaptor };
+  startup: Sizes & { promise: Promise<void> };
   typesetPromise(elements: Element[]): Promise<void>;
   /** Where it declares its fonts. */
   chtmlStylesheet(): HTMLStyleElement;
@@ -54,7 +54,7 @@ export async function start(): Promise<MathJax> {
   await scripts["/node_modules/mathjax/startup.js"]();
   const mathjax = window.MathJax as MathJax;
   await mathjax.startup.promise;
-  followTextSize(mathjax.startup.adaptor);
+  followTextSize(mathjax.startup);
   // A formula has its width, and the lines after it their place, only with its font.
   document.head.append(mathjax.chtmlStylesheet());
   await Promise.all(COMMON.map((family) => document.fonts.load(`1em ${family}`)));
