@@ -59,7 +59,8 @@ export function renderforumquestions(card: Card, open: () => void, openAnswers: 
   // The count's button has no handler: it is the card's own for a keyboard or a screen reader.
   return html`
     <article class="card forum_card" data-nid=${card.nid} @click=${open}>
-      ${questionPath(card)} ${postBody(questionTitle(card.body), "none")}
+      ${questionPath(card)}
+      <div class="excerpt">${postBody(questionTitle(card.body), "none")}</div>
       <p class="forum_line soft">${avatar(card)}${postAge(card.created_date)} by ${card.username}</p>
       <div class="forum_actions">
         <button type="button" class="forum_line soft" aria-label="${card.comments.length} comments">
