@@ -34,6 +34,15 @@ export function closeOpenDialog(): void {
   if (dialog) closeLayer(dialog);
 }
 
+/**
+ * For what takes the student to another screen: an open dialog closes together with this one. Closed before, it might
+ * lead to a screen of its own.
+ */
+export function closeOnLeaving(): void {
+  const dialog = document.getElementById("alert_dialog");
+  if (dialog) currentLife().addEventListener("abort", () => closeLayer(dialog), { once: true });
+}
+
 /** Opens a text with buttons. Each closes the dialog, then does what it says. */
 export function openChoices(
   text: Text,

@@ -1,7 +1,15 @@
 import { PAGE_LIFE } from "../life/life";
 import { openChoices, type Text } from "./box";
 
-export { button, closeButton, closeOpenDialog, openChoices, openDialog, type Text } from "./box";
+export {
+  button,
+  closeButton,
+  closeOnLeaving,
+  closeOpenDialog,
+  openChoices,
+  openDialog,
+  type Text,
+} from "./box";
 export { closeDialog, closeLayer, layersAbove, openLayer } from "./layer";
 
 /** What "Ok" on a message does; `goOn` is the caller's own next step. */

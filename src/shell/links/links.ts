@@ -1,7 +1,7 @@
 // The generic build has a twin in place of this file: src/generic/links/links.ts.
 
 import { CONTROLLER } from "../../core/controller";
-import { closeOpenDialog } from "../../core/dialogs";
+import { closeOnLeaving } from "../../core/dialogs";
 import { platform } from "../../native";
 import { isHeld } from "../frame/back/back";
 import { testState } from "../student/teststate";
@@ -19,7 +19,7 @@ export function onLaunchAppByURL(url = ""): boolean {
   const link = takeSharedLink(url);
   const params = parseSharedLink(link);
   if (!params || isHeld()) return false;
-  closeOpenDialog();
+  closeOnLeaving();
   CONTROLLER.setVariable("shareddata", link);
   clearInterval(testState.QUIZ_TIMER);
   CONTROLLER.loadView("VideoShare", params);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
-import { closeDialog, corvane_dialog_show } from "../../core/dialogs";
+import { closeDialog, corvane_dialog_show, showAndLeave } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
 import { updateSessionUser } from "../../session/session";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
@@ -173,5 +173,22 @@ test("a shared link opens its lecture, at the start and later", async () => {
   closeDialog();
   corvane_dialog_show("Read this");
   Reflect.get(window, "handleShare")(link);
-  expect([opened(), message()]).toEqual([["VideoShare", ids], undefined]);
+  await expect.poll(() => [opened(), message()]).toEqual([["VideoShare", ids], undefined]);
+});
+
+test("a notification isn't overtaken by a message that would have led elsewhere", async () => {
+  await startApp();
+  const leave = vi.fn();
+  showAndLeave("The test is over", leave, CONTROLLER.activeView?.life);
+  const action_data = { courseid: CHAPTER, tid: PHYSICS, cat_id: "" };
+  Reflect.get(
+    window,
+    "handleAndroidNotificationClick",
+  )({
+    c_type: "action",
+    action_type: "course",
+    action_data,
+  });
+  await expect.poll(() => [CONTROLLER.activeViewName, message()]).toEqual(["Course", undefined]);
+  expect(leave).not.toHaveBeenCalled();
 });

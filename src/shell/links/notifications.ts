@@ -1,6 +1,6 @@
 import { OBJECT_GROUP } from "../../config/constants";
 import { CONTROLLER } from "../../core/controller";
-import { closeOpenDialog } from "../../core/dialogs";
+import { closeOnLeaving } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { platform, stringify } from "../../native";
 import { storedProducts } from "../../services/account/products";
@@ -37,7 +37,7 @@ const OPENERS: { [T in TargetType]: Opener<T> } = {
 /** Opens it from the content of its group. As the first screen, the list stays behind what can't be opened. */
 export function openNotification(notification: Notification, { isFirstScreen = false }): void {
   if (isHeld()) return;
-  closeOpenDialog();
+  closeOnLeaving();
   platform.deletePreference("notification");
   platform.deletePreference("pendingNotification");
 
