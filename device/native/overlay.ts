@@ -29,6 +29,8 @@ export class Overlay {
   #choice?: Choice;
 
   constructor(private readonly state: Shelf) {
+    // The page hears of no tap on it.
+    this.#host.addEventListener("click", (event) => event.stopPropagation());
     const attach = () => document.documentElement.append(this.#host);
     // Put in from outside, the device is there before the page.
     if (document.documentElement) attach();

@@ -31,9 +31,11 @@ road(
     await app.tap(app.text("Why do sparks jump?"));
     await app.tap("Add a comment");
     await app.page.getByRole("textbox").fill("Thank you, that helps.");
+    await app.tap("Attach", app.text("Attach images from gallery"), "Use this picture");
     await app.screenshot("older-forum-thread");
     await app.tap("Submit");
-    await expect(app.page.locator(".thread_entry", { hasText: "Thank you, that helps." })).toBeVisible();
+    const comment = app.page.locator(".thread_entry", { hasText: "Thank you, that helps." });
+    await expect(comment.locator("img")).toBeVisible();
   },
   { build, settings },
 );
