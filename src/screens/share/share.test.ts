@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { isOpen, showScreen, startApp } from "../../../device/app";
 import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message } from "../../../device/sight";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { navigation } from "../../core/startpage";
 import { JEE } from "../../shell/entry/roads.fixture";
@@ -90,6 +90,20 @@ test("a stranger watches the preview and comes back to the poster", async () => 
   await expect.poll(() => document.querySelector("#unsubscribed_resource")).not.toBeNull();
   handleBackClick();
   await expect.element(button("Sign-up")).toBeVisible();
+});
+
+test("a preview that fails while the device turns can be tried again", async () => {
+  await startApp({ account: false });
+  follow();
+  await expect.element(button(/^Play Coulomb/)).toBeVisible();
+  expectError("can't turn");
+  expectError("no content was drawn");
+  vi.spyOn(device.platform, "setDeviceOrientation").mockImplementationOnce(() => {
+    throw new Error("can't turn");
+  });
+  await button(/^Play Coulomb/).click();
+  await button("Try again").click();
+  await expect.poll(() => document.querySelector("#unsubscribed_resource")).not.toBeNull();
 });
 
 test("only the preview's own frame is heard, and only its first wish", async () => {

@@ -6,7 +6,7 @@ import { replaceWrappers } from "../../core/dom/page";
 import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { openWayBack } from "../../shell/frame/back/wayback";
-import { MavrinView } from "../../shell/frame/mavrinview";
+import { drawContent, MavrinView } from "../../shell/frame/mavrinview";
 import { giveBackDevice, leaveLecture, openChapter } from "../../shell/links/afterlecture";
 import type { ResourceParams } from "../../shell/links/resourceparams";
 import { showPreview } from "../../widgets/popups/preview";
@@ -14,15 +14,16 @@ import { movesFrom } from "../resource/moves";
 
 /** The portal's public preview of a lecture, for somebody who may not watch it in the app. */
 export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams]> {
-  override render(params: ResourceParams): void {
-    this.renderContent(params);
+  override render(params: ResourceParams): Promise<void> {
+    return drawContent(this.life, () => this.renderContent(params));
   }
 
-  protected override renderContent(params: ResourceParams): void {
+  protected override async renderContent(params: ResourceParams): Promise<void> {
     const record = params.resourceData ?? CONTROLLER.getService("Resource").findOnPortal(params.resourceid);
     if (!record) return corvane_dialog_show(ERROR_MESSAGE, openWayBack);
     replaceWrappers();
-    turnTo("landscape", () => this.showResource(record, params), this.life);
+    await new Promise<void>((turned) => turnTo("landscape", turned, this.life));
+    this.showResource(record, params);
   }
 
   override onBack(): void {
