@@ -17,6 +17,7 @@ import {
 } from "../config/messages";
 import { CONTROLLER } from "../controller";
 import { showDownloadDialog } from "../downloads/dialogs";
+import { openInChapter } from "../groups/product";
 import { isResourcePlayable } from "./gate";
 import { type Kind, kindOf, linkedQuiz, storeType } from "./kindrule";
 import { admitQuiz, renderTestCollection } from "./quizstart";
@@ -43,24 +44,25 @@ interface Road {
  * must hold is asked before anything is drawn, kept or reported. False once the learner has been told why it stays
  * shut. The services of `needs.ts` must be loaded.
  */
-export const openContent = guard(
-  "openContent",
-  (wanted: ContentParams, { isBack, isTask }: Road = {}): boolean => {
-    using _loading = showProgress();
-    const content = readRecord(storeType(wanted), wanted.resourceid, Resource);
-    if (!content) return refuse(NO_RESOURCE_ERROR);
-    // A task doesn't name the topic.
-    const params = { ...wanted, chapterid: wanted.chapterid || (Details(content)?.topic[0] ?? "") };
-    if (!(isBack || isVideoViewable(params)) || !isDue(params)) return false;
+export const openContent = guard("openContent", (wanted: ContentParams, road?: Road): boolean => {
+  using _loading = showProgress();
+  return openInChapter(wanted.courseid, () => open(wanted, road));
+});
 
-    const kind = kindOf(content);
-    if (kind === "collection") return renderTestCollection(params);
-    if (!GATES[kind](params, content, isTask)) return false;
-    if (kind === "ebook") CONTROLLER.loadView("BookItem", asBook(content, params));
-    else CONTROLLER.loadView("Resource", params);
-    return true;
-  },
-);
+function open(wanted: ContentParams, { isBack, isTask }: Road = {}): boolean {
+  const content = readRecord(storeType(wanted), wanted.resourceid, Resource);
+  if (!content) return refuse(NO_RESOURCE_ERROR);
+  // A task doesn't name the topic.
+  const params = { ...wanted, chapterid: wanted.chapterid || (Details(content)?.topic[0] ?? "") };
+  if (!(isBack || isVideoViewable(params)) || !isDue(params)) return false;
+
+  const kind = kindOf(content);
+  if (kind === "collection") return renderTestCollection(params);
+  if (!GATES[kind](params, content, isTask)) return false;
+  if (kind === "ebook") CONTROLLER.loadView("BookItem", asBook(content, params));
+  else CONTROLLER.loadView("Resource", params);
+  return true;
+}
 
 /** False once the learner has been told why not. */
 type Gate = (params: ContentParams, content: Resource, isTask?: boolean) => boolean;

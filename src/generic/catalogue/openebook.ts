@@ -10,11 +10,16 @@ import { isResourcePlayable } from "../access/gate";
 import { OBJECT_BOOK } from "../config/constants";
 import { FILE_NOT_AVAILABLE, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
+import { openInChapter } from "../groups/product";
 
 const Topics = record({ topic: list(id) });
 
+type Place = Pick<Hit, "nid" | "catid" | "courseid">;
+
 /** False once the learner has been told why it stays shut. */
-export function openEbook({ nid, catid, courseid }: Pick<Hit, "nid" | "catid" | "courseid">): boolean {
+export const openEbook = (book: Place) => openInChapter(book.courseid, () => open(book));
+
+function open({ nid, catid, courseid }: Place): boolean {
   const book = readRecord(OBJECT_BOOK, nid, Book);
   if (!book) return refuse(NO_RESOURCE_ERROR);
   if (isOffInsertedCard(catid, courseid)) return askForCard(courseid);

@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
-import { CHAPTER, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
+import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { callCourseView } from "../../quiz/screens/parts/wayout";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { CONTROLLER } from "../controller";
-import { change } from "../screens.fixture";
+import { buy, change } from "../screens.fixture";
 
 const hits = () => document.querySelectorAll(".row.search_wrapper").length;
 const tapHit = () => document.querySelector<HTMLElement>(".row.search_wrapper button")?.click();
@@ -32,6 +32,27 @@ test.each([
   tapHit();
   await isOpen(screen);
 });
+
+test.each([
+  [LECTURE, "content", "Resource"],
+  [BOOK, "book", "BookItem"],
+] as const)(
+  "a hit of a streamed class needs no memory card, as the open class does: %s",
+  async (nid, type, screen) => {
+    const streamed = "218151";
+    await startApp({
+      prepare() {
+        buy({ type: "course sdcard", groups: [GROUP] }, { type: "course online", groups: [streamed] });
+        change("chapter", CHAPTER, { group: [streamed] });
+        change(type, nid, { title: "Needle" });
+      },
+    });
+    await open("Search", "needle");
+    if (type === "book") await page.getByRole("tab", { name: "eBook" }).click();
+    tapHit();
+    await expect.poll(() => message() ?? CONTROLLER.activeViewName).toBe(screen);
+  },
+);
 
 test("a quiz among the hits leads back to them", async () => {
   await find({ type: "quiz", url: QUIZ });

@@ -1,7 +1,7 @@
 import { keptWhileOpening } from "../../core/life/kept";
 import { readRecord } from "../../core/objectstore";
 import { titleAmong } from "../../services/catalogue/grouptitles";
-import { Group, type Resource } from "../../services/catalogue/records";
+import { type Chapter, Group, type Resource } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, setSessionUser } from "../../session/session";
 import { OBJECT_GROUP } from "../config/constants";
 import { settings } from "../config/settings";
@@ -34,6 +34,11 @@ export function orderUserGroups(): string[] {
     setSessionUser({ ...OBJECT_USER_DATA, groups: [second, first, ...others] });
   }
   return OBJECT_USER_GROUPS;
+}
+
+/** The learner's group that has the chapter: the open one before others. */
+export function groupWith({ group }: Pick<Chapter, "group">, open = CONTROLLER.place.groupid): string {
+  return [open, ...OBJECT_USER_GROUPS].find((nid) => group.includes(nid)) ?? open;
 }
 
 /** The learner's active groups right below that one. */

@@ -16,6 +16,7 @@ import { activeGroup } from "../catalogue/subjectlist";
 import { OBJECT_CATEGORY, OBJECT_COURSE, OBJECT_VIDEO } from "../config/constants";
 import { CATEGORY_OR_CHAPTER_INFO_ERROR, NO_RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
+import { groupWith } from "../groups/groups";
 import { asInGroup, enterGroup } from "../groups/product";
 
 export function openItem({ course, video: nid, category: chapterid, catid }: Data<"video">): void {
@@ -68,8 +69,7 @@ function within(courseid: string, catid: string | undefined, open: (place: Place
 function placeOf(courseid: string, catid?: string) {
   const chapter = CONTROLLER.getService("Course").getCourseById(courseid);
   if (!chapter) return undefined;
-  const groupid = [activeGroup(), ...OBJECT_USER_GROUPS].find((nid) => chapter.group.includes(nid));
-  return { groupid: groupid ?? activeGroup(), catid: catid || (chapter.subject[0] ?? ""), courseid };
+  return { groupid: groupWith(chapter, activeGroup()), catid: catid || (chapter.subject[0] ?? ""), courseid };
 }
 
 function enter({ groupid, catid, courseid }: Omit<Place, "groupid"> & Partial<Place>): void {

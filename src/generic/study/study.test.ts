@@ -8,7 +8,7 @@ import { device } from "../../../device/test";
 import { swipe } from "../../core/dom/swipe.fixture";
 import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
-import { OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { CONTROLLER } from "../controller";
 import { buy, change, tap } from "../screens.fixture";
 
@@ -237,6 +237,24 @@ test("of the subscribed chapters only those ask for a memory card whose class co
   press("#course_3321 > .grow");
   await expect.poll(() => message() ?? CONTROLLER.activeViewName).toBe("Course");
   expect(CONTROLLER.place.groupid).toBe(streamed);
+});
+
+test("in a list of all classes, a chapter that the open one lacks comes as its own class does", async () => {
+  const streamed = "218151";
+  await openSubject({
+    settings: { UNIQUE_GROUPS: true },
+    prepare() {
+      buy({ type: "course online", groups: [streamed] }, { type: "course sdcard", groups: [GROUP] });
+      change("chapter", "3122", { group: [streamed] });
+    },
+  });
+  const ways = [USER_PRODUCT_TYPE];
+  press("#course_3122 > .grow");
+  await isOpen("Course");
+  ways.push(USER_PRODUCT_TYPE);
+  await open("Category", SUBJECT);
+  expect([...ways, USER_PRODUCT_TYPE]).toEqual(["offline", "online", "offline"]);
+  expect(CONTROLLER.place.groupid).toBe(GROUP);
 });
 
 test("a subscribed chapter downloads for its own subject, without entering it", async () => {

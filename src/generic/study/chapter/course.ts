@@ -9,6 +9,7 @@ import { OBJECT_COURSE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { keepsFiles } from "../../downloads/counters";
+import { enterGroup } from "../../groups/product";
 import { contentViewings } from "../../services/history";
 import { topicWord } from "../subject/chapterlist";
 import { chapterNumber, FACULTY_NOTES, subjectDetails } from "../subject/subject";
@@ -38,7 +39,7 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
     using _loading = showProgress();
     const place = placeOf(courseid);
     quizState.QUIZ_EMBED = false;
-    CONTROLLER.enter({ catid: CONTROLLER.place.catid, courseid });
+    enterGroup({ catid: CONTROLLER.place.catid, courseid });
     CONTROLLER.origin = { from: "Course" };
     const { topics, removedUnscheduledChapters } = getResourcesWithChapter(courseid, place.groupid);
     const tabs = countLength(place, topics.length > 0);

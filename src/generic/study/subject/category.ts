@@ -56,7 +56,6 @@ export class CategoryView extends platformView<[catid: string]> {
 
     const groups = countedGroups({ catid, groupid: this.#groupid });
     const list = chapterList(chapters, {
-      groupOf: () => this.#groupid,
       subjectOf: () => catid,
       completionOf: ({ nid }) => showCompletionByChapter(nid, groups),
       word: OBJECT_COURSE,

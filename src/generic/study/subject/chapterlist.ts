@@ -11,15 +11,14 @@ import { CHAPTER_IMAGE_PRESET, OBJECT_CHAPTER, OBJECT_COURSE } from "../../confi
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { downloadAllResourcesDialog } from "../../downloads/dialogs";
-import { checkMultipleParentGroups } from "../../groups/groups";
-import { asInGroup, enterGroup } from "../../groups/product";
+import { checkMultipleParentGroups, groupWith } from "../../groups/groups";
+import { asInGroup } from "../../groups/product";
 import { resetLanguage, withLanguage } from "../language";
 import { type ChapterEntry, courses, type ListStyle } from "./chapterlist.templates";
 
 // What the chapters of a subject and the subscribed ones have in common.
 
 interface ListRules extends ListStyle {
-  groupOf(chapter: Chapter): string;
   subjectOf(chapter: Chapter): string;
   /** How much of a chapter is viewed, in per cent. */
   completionOf(chapter: Chapter): number;
@@ -27,6 +26,8 @@ interface ListRules extends ListStyle {
   word: string;
   /** Offers even the languages in which the chapter doesn't exist. */
   offersAllLanguages?: boolean;
+  /** Runs before the chapter opens. */
+  enter?(chapter: Chapter): void;
 }
 
 /** The chapters in the order given, under the numbers that their screens then bear. */
@@ -36,14 +37,14 @@ export function chapterList(chapters: Chapter[], rules: ListRules) {
   chapterState.COURSE_INDEX_MAP = Object.fromEntries(chapters.map(({ nid }, index) => [nid, index + 1]));
   CONTROLLER.prepareView("Course");
   return courses(
-    chapters.map((chapter) => asInGroup(rules.groupOf(chapter), () => entryOf(chapter, rules))),
+    chapters.map((chapter) => asInGroup(groupWith(chapter), () => entryOf(chapter, rules))),
     rules,
   );
 }
 
 function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
   const { nid, title } = chapter;
-  const [groupid, catid] = [rules.groupOf(chapter), rules.subjectOf(chapter)];
+  const catid = rules.subjectOf(chapter);
   const course = CONTROLLER.getService("Course");
   const topicscount = course.getChaptersForCourse(nid).topic.length;
   const isEmpty = () =>
@@ -65,10 +66,10 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
     download: topicscount && USER_PRODUCT_TYPE !== "online" ? download : undefined,
     open(row) {
       // Another card may have been inserted since the list was drawn.
-      if (asInGroup(groupid, isDisabled)) return askForCard(nid);
+      if (asInGroup(groupWith(chapter), isDisabled)) return askForCard(nid);
       if (isEmpty()) return refuse(`There are no ${topicWord()}s under this ${rules.word}`);
       return inLanguage(() => {
-        enterGroup({ groupid, catid });
+        rules.enter?.(chapter);
         row.classList.add("opening");
         CONTROLLER.loadView("Course", nid);
       });

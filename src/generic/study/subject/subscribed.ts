@@ -11,6 +11,7 @@ import { platformView } from "../../base/platformview";
 import { COURSE_PAGE_TITLE, OBJECT_COURSE, OBJECT_COURSE_TITLE } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
+import { groupWith } from "../../groups/groups";
 import { isSubscribed } from "../../groups/subjects";
 import { viewedCount } from "../../services/history";
 import { completedCount, completion } from "../counting";
@@ -37,8 +38,7 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
     const chapters = sortByRank<Chapter & { rank?: unknown }>(subscribedChapters());
     if (!chapters.length) renderHeader(this.getTitle(), listHeader(true));
     const list = chapterList(chapters, {
-      groupOf: ({ group }) => [groupid, ...OBJECT_USER_GROUPS].find((nid) => group.includes(nid)) ?? groupid,
-      subjectOf: ({ subject }) => subject[0] ?? "",
+      subjectOf,
       completionOf: ({ nid }) =>
         completion(
           settings.GET_COMPLETED_VIDEOS ? completedCount(groupid, nid) : viewedCount("", [nid], "course"),
@@ -46,6 +46,7 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
         ),
       word: OBJECT_COURSE_TITLE,
       offersAllLanguages: true,
+      enter: (chapter) => CONTROLLER.enter({ groupid: groupWith(chapter), catid: subjectOf(chapter) }),
     });
     this.renderTemplate(html`<main class="page lists">${list}</main>`, "content_wrapper");
   }
@@ -54,6 +55,8 @@ export class SubscribedCategoriesView extends platformView<[catid?: string]> {
     leaveList();
   }
 }
+
+const subjectOf = ({ subject }: Chapter) => subject[0] ?? "";
 
 function countedGroup(): string {
   const [first = ""] = OBJECT_USER_GROUPS;
