@@ -8,6 +8,8 @@ import { drawTemplate } from "./markup/templates";
  */
 export class View {
   readonly #life = new AbortController();
+  /** Whether the student has opened nothing yet, so that the page may begin anew. */
+  readonly isBeginning: boolean = false;
 
   /** What goes on drawing afterwards gives a promise. Once that fails, so has the screen. */
   render(..._params: unknown[]): void | Promise<void> {

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { product } from "../../../device/content/accounts";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
-import { GROUP } from "../../../device/screens/places";
+import { GROUP, SUBJECT } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { openPayments, reportPaid } from "../../services/account/payments";
@@ -13,7 +13,7 @@ import { signinState } from "../../session/signinstate";
 import { fetchPurchases } from "../../shell/entry/purchases";
 import { upgradeQuestion } from "../base/upgraderule";
 import { CONTROLLER } from "../controller";
-import { change, stored, tap, watchPages } from "../screens.fixture";
+import { buy, change, stored, tap, watchPages } from "../screens.fixture";
 
 async function fill(entries: Record<string, string>) {
   for (const [label, text] of Object.entries(entries))
@@ -109,6 +109,22 @@ describe("signing in", () => {
     await fetchPurchases();
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
     expect([heldGroups(), openPayments()]).toEqual([[MEDICAL, JEE, FOUNDATION], []]);
+  });
+
+  test("a late course comes too where the chapters of the only subject take the place of the subjects", async () => {
+    const pages = watchPages();
+    const bought = { ...product("1", "Physics", "course", [MEDICAL]), subject: [SUBJECT] };
+    await startApp({
+      settings: { CHECK_CATEGORY_COUNT: true },
+      prepare() {
+        change("currentuser", "1", { groups: [MEDICAL] });
+        buy(bought);
+        restoreSessionUser();
+        reportPaid("T1", "500.00");
+        list([MEDICAL, JEE], bought, product("2", "Engineering", "course", [JEE]));
+      },
+    });
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
   });
 
   test("a learner whom the portal signed out comes back with the password of today", async () => {

@@ -22,6 +22,8 @@ import { activeGroup, listSubjects, onlySubject, type Tile } from "./subjectlist
 
 /** The subjects of the active group, as tiles. */
 export class AllSubjectsView extends platformView {
+  override readonly isBeginning = true;
+
   override getTitle(): string {
     return CATEGORY_PAGE_TITLE;
   }

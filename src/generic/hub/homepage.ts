@@ -29,6 +29,7 @@ import { verifyMobilenumberOnOtp } from "./verification";
 
 /** The hub: tiles and a side menu, both of which are data of the build. */
 export class HomePageView extends platformView {
+  override readonly isBeginning = true;
   readonly #run = guard("tile", ({ onclick }: Entry) => OPERATIONS[onclick]());
 
   protected override renderHeader(): void {

@@ -60,7 +60,7 @@ async function bringContent(products: Product[]): Promise<void> {
   if (isBringing) return;
   isBringing = true;
   try {
-    if (!(await reachSubjects()) || !platform.getNetworkState()) return;
+    if (!(await reachBeginning()) || !platform.getNetworkState()) return;
     if (await renewContent()) reloadStartPage({ ftl: "true" });
     else purchaseState.failed = products;
   } finally {
@@ -73,22 +73,22 @@ async function noteVainStart(): Promise<void> {
   if (!payment) return;
   const asked = payment.asked + 1;
   updatePayment(payment, { asked });
-  if (asked < VAIN_STARTS || !(await reachSubjects())) return;
+  if (asked < VAIN_STARTS || !(await reachBeginning())) return;
   updatePayment(payment, { isTold: true });
   corvane_dialog_show(paidWithoutCourse(payment));
   bindMakeCallClick();
 }
 
 /**
- * Waits until the subjects are on display, where an interruption costs no lecture and no test. False when the student
- * is another by then.
+ * Waits until the student is back at the beginning, where an interruption costs no lecture and no test. False when the
+ * student is another by then.
  */
-async function reachSubjects(): Promise<boolean> {
+async function reachBeginning(): Promise<boolean> {
   const student = OBJECT_USER_ID;
   for (;;) {
     await new Promise<void>(whenSettled);
     if (OBJECT_USER_ID !== student) return false;
-    if (CONTROLLER.activeViewName === "AllSubjects") return true;
+    if (CONTROLLER.activeView?.isBeginning) return true;
     const life = currentLife();
     await new Promise((end) => life.addEventListener("abort", end, { once: true }));
   }

@@ -5,6 +5,7 @@ import { INCOMPLETE_SITE_ACCOUNT } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import { saveRecord } from "../../core/objectstore";
+import { View } from "../../core/view";
 import type { PropertyName } from "../../native";
 import { returning } from "../../screens/account/screens.fixture";
 import { updateSessionUser } from "../../session/session";
@@ -102,15 +103,16 @@ test("a network that returns takes nobody away from what they have opened", asyn
   cutOff(false);
   await startWith();
   device.setOnline(true);
+  const beginning = Object.assign(new View(), { isBeginning: true });
   for (const [screen, opened] of [
-    ["Resource", "AllSubjects"],
-    ["AllSubjects", "Bootstrap"],
+    [new View(), "AllSubjects"],
+    [beginning, "Bootstrap"],
   ] as const) {
-    CONTROLLER.activeViewName = screen;
+    CONTROLLER.activeView = screen;
     vi.advanceTimersByTime(5000);
     expect(loadView.mock.lastCall).toEqual([opened]);
   }
-  CONTROLLER.activeViewName = undefined;
+  CONTROLLER.activeView = undefined;
   vi.useRealTimers();
 });
 

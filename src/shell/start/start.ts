@@ -105,9 +105,7 @@ function resumeBootstrap(): void {
 /** Until then the student has what has come. Nobody is taken away from it who has opened something. */
 function resumeOnceOnline(): void {
   const timer = setInterval(() => {
-    const { activeViewName } = CONTROLLER;
-    const isAtBeginning = activeViewName === "AllSubjects" || activeViewName === "HomePage";
-    if (!isAtBeginning || !platform.getNetworkState()) return;
+    if (!CONTROLLER.activeView?.isBeginning || !platform.getNetworkState()) return;
     clearInterval(timer);
     resumeBootstrap();
   }, RETRY_PAUSE);

@@ -25,11 +25,12 @@ import { viewedCount } from "../../services/history";
 import { lastSeen, lastSeenCard } from "../chapter/lastseen";
 import { showSelectedItem, showTabs, type Tab } from "../chapter/tabstrip";
 import { completedCount, completion, countedGroups, uncounted } from "../counting";
-import { chapterList, leaveList, listHeader } from "./chapterlist";
+import { chapterList, isOnlySubject, leaveList, listHeader } from "./chapterlist";
 import { FACULTY_NOTES, subjectDetails } from "./subject";
 
 /** A subject: its chapters, and its information. */
 export class CategoryView extends platformView<[catid: string]> {
+  override readonly isBeginning = isOnlySubject();
   readonly #groupid = CONTROLLER.place.groupid;
 
   override getTitle(catid: string): string {

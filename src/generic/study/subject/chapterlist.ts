@@ -80,7 +80,7 @@ function entryOf(chapter: Chapter, rules: ListRules): ChapterEntry {
 export const topicWord = () => settings.CHAPTER_TITLE || OBJECT_CHAPTER;
 
 /** With a single subject, its chapters take the place of the subjects screen. */
-const isOnlySubject = () => settings.CHECK_CATEGORY_COUNT && subjectsState.hasOneSubject;
+export const isOnlySubject = () => settings.CHECK_CATEGORY_COUNT && subjectsState.hasOneSubject;
 
 export function listHeader(isEmpty: boolean, isOfSubject = false): HeaderOptions {
   const isFirst = isOnlySubject() && !settings.HOME_PAGE_ENABLED;
