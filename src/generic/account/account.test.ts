@@ -283,8 +283,9 @@ describe("the menu", () => {
   const start = () =>
     startApp({ settings: { MENU_ITEMS: ["reset-password", "upgrade-user", "refreshBatch"] } });
 
-  test("Reset App needs the network, and ends on an empty sign-in", async () => {
+  test("Reset App needs the network, and ends on an empty sign-in that still awaits what was paid", async () => {
     await start();
+    reportPaid("T1", "500.00");
     device.setOnline(false);
     await tap("More", "Reset App");
     await shows("Internet is required.");
@@ -303,6 +304,7 @@ describe("the menu", () => {
     await signIn("student@example.com", "student");
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
     expect(stored("group", GROUP)).not.toBeNull();
+    expect(openPayments()).toHaveLength(1);
   });
 
   test("after a reset of the password only the portal can check it", async () => {
@@ -325,9 +327,10 @@ describe("the menu", () => {
     await isOpen("Signin");
   });
 
-  test("a refreshed batch brings the groups that the portal lists", async () => {
+  test("a refreshed batch brings the groups that the portal lists, and what was bought for them", async () => {
     await start();
     change("currentuser", "1", { groups: [GROUP] });
+    buy({ type: "course", subject: ["1"] });
     await tap("More", "Refresh Batch");
     await expect.poll(() => stored("currentuser", "1").groups).toHaveLength(2);
     // The group that was active is none of them.

@@ -3,7 +3,9 @@ import { replaceWrappers } from "../../core/dom/page";
 import { reloadStartPage } from "../../core/startpage";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
+import { storeProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
+import { wipeDevice } from "../../services/account/wipe";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, setSessionUser, updateSessionUser } from "../../session/session";
@@ -37,6 +39,8 @@ export const refreshBatch = guard("refreshBatch", async () => {
   platform.updateSubscriptionFromServer();
   await CONTROLLER.loadServices("Bootstrap");
   const isComplete = await CONTROLLER.getService("User").downloadUserGroups(wantsToRetry);
+  const products = isComplete && productsOnPortal();
+  if (Array.isArray(products)) storeProducts(products);
   client.removeDialog();
   CONTROLLER.loadView("AllSubjects");
   if (!isComplete) corvane_dialog_show(ERROR_MESSAGE);
@@ -88,7 +92,7 @@ function productsOnPortal(): Product[] | string | undefined {
 }
 
 function forgetLearner(): void {
-  platform.deleteDatabase();
+  wipeDevice();
   signinState.DATABASE_DOWNLOADED = false;
   setSessionUser(undefined);
   resetAllCachedConstants();
