@@ -10,6 +10,8 @@ import { openLanding } from "../../shell/places/footer";
 
 /** A screen at which the app begins: with its name, the bell and a side menu. */
 export abstract class LandingView<P extends unknown[] = []> extends MavrinView<P> {
+  override readonly isBeginning = true;
+
   override getTitle(): string {
     return settings.CLIENT_NAME;
   }

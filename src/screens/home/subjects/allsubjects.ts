@@ -43,7 +43,6 @@ let hasShown = false;
 
 /** Where a signed-in student lands: the subjects of a group, with "AudioPrep" those that are there to be heard. */
 export class AllSubjectsView extends LandingView<[mode?: string]> {
-  override readonly isBeginning = true;
   #place: Landing = "AllSubjects";
   #content = Promise.resolve();
 
