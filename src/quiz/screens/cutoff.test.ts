@@ -367,6 +367,21 @@ describe("an exam of a series", () => {
     expect(stored("points_awarded")[0]).toBe(4);
   });
 
+  test("has no time to gain from a registration that comes late", async () => {
+    provide(LARGE);
+    await openTest({ from: "Notifications" });
+    await tap("Continue");
+    pass(500);
+    await answer("right");
+    await leave();
+    await openTest(SERIES);
+    await tap("Continue");
+    await sees("01 min : 40 sec");
+    await leave();
+    await openTest(SERIES);
+    await sees("01 min : 40 sec");
+  });
+
   test("begins when the phone ended the app while it was being registered", async () => {
     provide({ ...LARGE, takes: 1 });
     register();

@@ -132,17 +132,18 @@ export class Exam {
 
   #timeBudget(attempt: Attempt): number {
     const { quiz } = this;
+    const own = this.hasUnfinished ? timeLeftOf(attempt, quiz.time_limit) : quiz.time_limit;
     const isOnPortalClock = isLargeExam(quiz) && platform.getNetworkState();
     const known = this.#portal?.quiz_attempt_data ?? [];
     const latest = known.find(({ result_id }) => result_id === this.#standing.unfinished) ?? known.at(-1);
     if (isOnPortalClock && latest && !latest.time_end && !isSubmitted(latest)) {
       const left = quizService().getTestRemainingDuration(latest.result_id);
-      if (typeof left === "number") return left;
+      // The portal counts from the registration, which may have come late, and not by the exam's window.
+      if (typeof left === "number") return Math.min(left, own);
       if (left === false) throw new CannotBegin();
       if (!this.hasUnfinished) throw new CannotBegin(ERROR_MESSAGE);
     }
-    const left = this.hasUnfinished ? timeLeftOf(attempt, quiz.time_limit) : quiz.time_limit;
-    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime(), left) : left;
+    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime(), own) : own;
   }
 }
 
