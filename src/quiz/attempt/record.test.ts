@@ -81,14 +81,17 @@ test("resuming follows the questions of a quiz that has changed, and keeps the i
 });
 
 test.each([
-  ["the portal heard of each answer", "42", ["later blank", "later", "later"]],
-  ["neither device knew of the other's", TEMPORARY, ["here", "later", "later"]],
-])("what was answered on another device counts by its questions, where %s", (_, result_id, expected) => {
+  ["the portal heard of each answer", "42", "", ["later blank", "later", "last blank"]],
+  ["the student has finished there", "42", 1, ["later blank", "later", "later"]],
+  ["neither device knew of the other's", TEMPORARY, "", ["here", "later", "later"]],
+] as const)("what was answered on another device counts by its questions, where %s", (...row) => {
+  const [, result_id, is_evaluated, expected] = row;
   const given = (nid: string, answer_timestamp: number, user_answer: string) =>
     resultWith({ nid, answer_timestamp, user_answer, is_skipped: user_answer.includes("blank") ? 2 : 0 });
-  const own = withResult(attemptWith({ result_id }), 0, given("1", 5, "here"));
+  const begun = withResult(attemptWith({ result_id }), 0, given("1", 5, "here"));
+  const own = withResult(begun, 2, given("3", 7, "last blank"));
   const there = [given("3", 6, "later"), given("2", 6, "later"), given("1", 6, "later blank")];
-  const copy = attemptWith(there.map((question_result) => ({ question_result })));
+  const copy = attemptWith({ ...there.map((question_result) => ({ question_result })), is_evaluated });
   const onScreen = openIdleTime(own, 1, questionWith({ nid: "2" }), 0);
   const whole = catchUp(own, copy, onScreen);
   expect(whole[1]?.question_result.nid).toBe("2");

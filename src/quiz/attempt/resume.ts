@@ -1,6 +1,7 @@
 import {
   type Attempt,
   isAnswered,
+  isHandedIn,
   isRunning,
   isTemporary,
   positionsOf,
@@ -16,7 +17,7 @@ export function isResumable(attempt: Attempt, resultId = ""): boolean {
 }
 
 /** Answers go by their questions' ids: the quiz may have changed since they were given. */
-function resultsByQuestion(attempt: Attempt, questions: readonly Question[]): Results {
+export function resultsByQuestion(attempt: Attempt, questions: readonly Question[]): Results {
   const byId = new Map(resultsOf(attempt).map((result) => [result.nid, result]));
   return questions.map(({ nid }) => byId.get(nid));
 }
@@ -42,13 +43,17 @@ export function catchUp(own: Attempt, elsewhere: Attempt, last?: IdleTime): Atte
   const places = new Map(positionsOf(own).map((place) => [own[place]?.question_result.nid, place]));
   if (last && !own[last.qIndex] && !places.has(last.nid)) places.set(last.nid, last.qIndex);
   let end = 1 + Math.max(-1, ...places.values());
+  // The portal hears of such an attempt only when it is submitted, so neither device knew of the other's answers. What
+  // was left blank on one takes none away from the other.
+  const isApart = isTemporary(own.result_id);
+  // Nor does a question that was still open here after the student had finished there.
+  const isBlankVoid = isApart || isHandedIn(elsewhere);
   for (const there of resultsOf(elsewhere)) {
-    // The portal hears of such an attempt only when it is submitted, so the other device began without these answers.
-    // What was left blank there takes none away.
-    if (isTemporary(own.result_id) && !isAnswered(there)) continue;
+    if (isApart && !isAnswered(there)) continue;
     const position = places.get(there.nid) ?? end++;
     const here = own[position]?.question_result;
-    if (here && here.answer_timestamp >= there.answer_timestamp) continue;
+    const isLater = here && here.answer_timestamp >= there.answer_timestamp;
+    if (isLater && (isAnswered(here) || !isBlankVoid)) continue;
     whole[position] = { question_result: there };
     const seconds = (there.time_taken ?? 0) - (here?.time_taken ?? 0);
     if (whole.time_left !== "") whole.time_left -= Math.max(0, seconds);

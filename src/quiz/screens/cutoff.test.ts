@@ -262,7 +262,7 @@ describe("an exam of a series", () => {
       answer_timestamp: Date.now() + 1,
     };
     // The portal numbers the answers in its own way.
-    const copy = { ...own, 0: { question_result: there as QuestionResult }, 1: own[0] };
+    const copy = { ...own, ...latest, 0: { question_result: there as QuestionResult }, 1: own[0] };
     const [{ result_id, macaddress }] = openAttempts();
     vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation((asked) =>
       asked === String(result_id) ? copy : ERROR_MESSAGE,
@@ -308,6 +308,23 @@ describe("an exam of a series", () => {
       expect(stored("points_awarded")).toEqual([4, 4]);
     });
   });
+
+  test.each([
+    ["it is only taken online", "1"],
+    ["it may go on offline", ""],
+  ])(
+    "whose page still stands open loses nothing that was finished elsewhere: %s",
+    async (_, quiz_template) => {
+      provide({ ...TIMED, quiz_template, allow_resume: "0" });
+      await openTest(SERIES);
+      await answer("right");
+      pass(1);
+      answerElsewhere({ is_evaluated: 1 });
+      pass(600);
+      await sees("Time Up!");
+      expect(stored("points_awarded")).toEqual([4, 4]);
+    },
+  );
 
   test("that was finished on another device waits for what was answered there", async () => {
     provide(LARGE);

@@ -19,6 +19,7 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
   const { nid, result_id } = sitting.attempt;
   const isOnline = platform.getNetworkState();
   using _submitting = isOnline ? showProgress("Submitting your test...") : undefined;
+  sitting.catchUp();
   if (!sitting.quizResultSave()) {
     corvane_dialog_show(ERROR_MESSAGE);
     return false;

@@ -26,7 +26,7 @@ import {
   savedResults,
   updateResultId,
 } from "../attempt/record";
-import { type Place, resume, resumePlace } from "../attempt/resume";
+import { catchUp, type Place, resultsByQuestion, resume, resumePlace } from "../attempt/resume";
 import { isUnchanged } from "../attempt/states";
 import { AttemptLog } from "./attemptlog";
 import { quizService, settleIdleTime, storeAttempt } from "./store";
@@ -165,6 +165,17 @@ export class Sitting {
   /** Books the seconds that passed while no question was on screen. */
   updateQuestionIdleTime(): void {
     if (this.#idle) this.questionResultSave(asResult(this.#idle));
+  }
+
+  /**
+   * The student may have gone on on another device while this page stood open. What is handed in here takes the place
+   * of what the portal has from there, so it must hold that too. Without the portal's answer it goes as it is.
+   */
+  catchUp(): void {
+    const { gen_result_id } = this.attempt;
+    const copy = gen_result_id && quizService().getQuizResultFromResultId(gen_result_id);
+    if (typeof copy === "object")
+      this.#results = [...resultsByQuestion(catchUp(this.attempt, copy), this.questions)];
   }
 
   /** Scores the attempt and stores it for the uploader, in one write. False when the store has failed. */
