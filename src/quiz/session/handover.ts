@@ -16,14 +16,16 @@ export const SUBMITTED = "Test submitted successfully!";
  * False when the device could not keep it: the attempt is unfinished then, and the student has been told.
  */
 export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
-  const { nid, result_id } = sitting.attempt;
+  const { attempt } = sitting;
+  const { nid, result_id } = attempt;
   const isOnline = platform.getNetworkState();
   using _submitting = isOnline ? showProgress("Submitting your test...") : undefined;
-  sitting.catchUp();
   if (!sitting.quizResultSave()) {
     corvane_dialog_show(ERROR_MESSAGE);
     return false;
   }
+  // The portal may keep the student waiting, so the attempt is in the store by now.
+  if (sitting.catchUp(attempt)) sitting.quizResultSave();
   if (!isTemporary(result_id)) {
     // The uploader must not find a second, unfinished copy.
     platform.removeObject("quiz_result", result_id);

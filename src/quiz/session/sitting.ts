@@ -167,17 +167,6 @@ export class Sitting {
     if (this.#idle) this.questionResultSave(asResult(this.#idle));
   }
 
-  /**
-   * The student may have gone on on another device while this page stood open. What is handed in here takes the place
-   * of what the portal has from there, so it must hold that too. Without the portal's answer it goes as it is.
-   */
-  catchUp(): void {
-    const { gen_result_id } = this.attempt;
-    const copy = gen_result_id && quizService().getQuizResultFromResultId(gen_result_id);
-    if (typeof copy === "object")
-      this.#results = [...resultsByQuestion(catchUp(this.attempt, copy), this.questions)];
-  }
-
   /** Scores the attempt and stores it for the uploader, in one write. False when the store has failed. */
   quizResultSave(): boolean {
     const final = {
@@ -191,6 +180,19 @@ export class Sitting {
     if (failsWithin(() => storeAttempt(submitted))) return false;
     this.attempt = submitted;
     return true;
+  }
+
+  /**
+   * The student may have gone on on another device while this page stood open. What is handed in takes the place of
+   * what the portal has from there, so it must hold that too. True when there was anything of it.
+   */
+  catchUp(running: Attempt): boolean {
+    const { gen_result_id } = running;
+    const copy = gen_result_id && quizService().getQuizResultFromResultId(gen_result_id);
+    if (typeof copy !== "object") return false;
+    const before = this.#results;
+    this.#results = [...resultsByQuestion(catchUp(running, copy), this.questions)];
+    return this.#results.some((result, position) => result !== before[position]);
   }
 
   #openIdleTime(now: number): IdleTime {
