@@ -446,6 +446,7 @@ describe("an exam of a series", () => {
     device.platform.uploadQuiz();
     await openTest(SERIES);
     await sees("Riddle 2");
+    expect(openAttempts()).toHaveLength(2);
   });
 
   test("that the portal has ended is handed in, and a further attempt has its full time", async () => {

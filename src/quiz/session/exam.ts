@@ -78,7 +78,7 @@ export class Exam {
       isFollowed ? unfinished.map((own) => caughtUp(own, hasEnded)) : unfinished,
     );
     this.#refuseLateStart(sitting);
-    if (isOnline && !hasEnded) registerAttempt(sitting, { withLog: true });
+    if (isOnline && !hasEnded) this.#register(sitting);
     // Only the portal's word resumes a registered test: without network its clock would have stood still.
     const goesOn =
       this.supervision === "registered" ? this.hasUnfinished && resultId !== undefined : hasResults;
@@ -91,8 +91,15 @@ export class Exam {
     this.#refuseLateStart(sitting);
     if (this.#hasEnded) return 0;
     const seconds = this.quiz.time_limit ? this.#timeBudget(sitting.attempt) : undefined;
-    if (this.supervision === "registered") registerAttempt(sitting, { withLog: false });
+    if (this.supervision === "registered") this.#register(sitting);
     return seconds;
+  }
+
+  /** Once is enough: when an earlier attempt has arrived since, the portal would begin a further one. */
+  #register(sitting: Sitting): void {
+    const { gen_result_id } = sitting.attempt;
+    if (gen_result_id && gen_result_id === this.#standing.unfinished) return;
+    registerAttempt(sitting, { withLog: this.supervision === "online" });
   }
 
   /** All that is left is to hand in what was answered in time. */
