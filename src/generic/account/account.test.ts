@@ -144,6 +144,15 @@ describe("signing in", () => {
     expect(device.calls("initializeUser")).toHaveLength(1);
   });
 
+  test("a session that was cut off before it had groups becomes whole with the next sign-in", async () => {
+    const pages = watchPages();
+    await startApp({ prepare: () => change("currentuser", "1", { groups: [], loginRequiredOnline: true }) });
+    await fill({ Password: "student" });
+    await tap("Sign In");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(heldGroups()).toEqual([MEDICAL, JEE]);
+  });
+
   test("a learner who has another address by now isn't held to the earlier one", async () => {
     await startApp({
       prepare: () => change("currentuser", "1", { loginRequiredOnline: true, email: "earlier@example.com" }),
