@@ -6,5 +6,6 @@ export const taskScreens = {
     load: async () => (await import("./listtask")).ListTaskView,
     services: [...GATES, "Task"],
   },
+  /** Nothing leads here at present. */
   CreateTask: { load: async () => (await import("./createtask")).CreateTaskView, services: ["Settings"] },
 } satisfies ScreenTable;

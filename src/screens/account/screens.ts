@@ -74,6 +74,7 @@ export const accountScreens = {
     withoutSignin: true,
   },
 
+  /** Nothing leads here at present. */
   retagClass: {
     load: async () => (await import("./classes/retag")).retagClassView,
     services: ["User"],
