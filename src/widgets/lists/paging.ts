@@ -1,9 +1,15 @@
+import { pause, RETRY_PAUSE } from "../../core/time/pause";
+import { platform } from "../../native";
+
 interface Paging<T> {
   /** Stands behind the list, and holds what shows while a page comes. */
   end: Element;
   /** The id of the last entry on show. */
   last: string | undefined;
-  /** Answers with nothing when the page can't be had; it is asked for again when the student comes back to the end. */
+  /**
+   * Answers with nothing when the page can't be had. It is asked for again when the student comes back to the end, and
+   * when the network does.
+   */
   ask(page: number, answer: (items?: T[]) => void): void;
   append(items: T[]): void;
   /** No further page will come. */
@@ -23,6 +29,7 @@ export function pageOn<T extends { nid: string }>(
   };
   const answer = (items?: T[]) => {
     showAsking(false);
+    if (!items && !platform.getNetworkState()) lookAgainOnceOnline();
     if (!items || !end.isConnected) return;
     watch.disconnect();
     const nid = items.at(-1)?.nid;
@@ -31,6 +38,15 @@ export function pageOn<T extends { nid: string }>(
     page++;
     append(items);
     // Only a new watch tells of an end that is still in sight, as on a tall screen.
+    watch.observe(end);
+  };
+  /** On a tall screen the end may never get out of sight, and the student couldn't come back to it. */
+  const lookAgainOnceOnline = async () => {
+    while (!platform.getNetworkState()) {
+      await pause(RETRY_PAUSE);
+      if (life.aborted) return;
+    }
+    watch.unobserve(end);
     watch.observe(end);
   };
   const watch = new IntersectionObserver((sights) => {
