@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { product } from "../../../device/content/accounts";
 import { message } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog, corvane_dialog_show, showAndLeave } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
-import { updateSessionUser } from "../../session/session";
+import { saveProducts, storedProducts } from "../../services/account/products";
+import { restoreSessionUser, updateSessionUser } from "../../session/session";
 import { corvane_update_dialog_show } from "../../widgets/popups/updatedialog";
 import { JEE, MEDICAL, openedPages } from "../entry/roads.fixture";
 import { start } from "../start/start";
@@ -94,6 +96,15 @@ test.each<[type: string, nid: string, Target, screen: string]>([
   tap({ nid: "1", c_type: "action", group: MEDICAL, ...target });
   await startApp();
   await expect.poll(() => [opened()?.[0], CONTROLLER.activeViewName]).toEqual([screen, screen]);
+});
+
+test("a lecture opens by its notification although an earlier version left a group that never came", async () => {
+  restoreSessionUser();
+  saveProducts([...storedProducts(), product("9", "On Memory Cards", "course sdcard", ["999"])]);
+  platform.setPreference("chosenDbGroup", "999");
+  tap({ nid: "1", c_type: "action", action_type: "video", action_data: lecture });
+  await startApp();
+  await expect.poll(() => CONTROLLER.activeViewName).toBe("Resource");
 });
 
 test("a notification of another group of the student opens once its content is there", async () => {

@@ -29,6 +29,7 @@ import {
 } from "../entry/entry";
 import { fetchPurchases } from "../entry/purchases";
 import { getSubjectsWithChapters } from "../groups/groups";
+import { heldGroups, replaceLostGroup } from "../groups/heldgroups";
 import { acknowledgeMessage } from "../links/leavenotification";
 import { onLaunchAppByURL } from "../links/links";
 import { setUserProductType } from "../student/product";
@@ -119,6 +120,8 @@ async function signIn(query: StartQuery): Promise<void> {
 
 function openContent(user: UserRecord, { ftl }: StartQuery): void {
   platform.initializeUser(stringify(user));
+  // What starts the app may open a lecture before the subjects have shown.
+  if (chosenGroup()) replaceLostGroup(heldGroups());
   setUserProductType();
   // A student who has just signed in needs no second session on the portal.
   if (ftl !== "true" && platform.getNetworkState()) renewPortalSession(user);

@@ -1,24 +1,15 @@
-import { OBJECT_GROUP } from "../../../config/constants";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { sortJSONArray } from "../../../core/lists";
-import { readRecord } from "../../../core/objectstore";
 import { platform, stringify } from "../../../native";
 import { storedProducts } from "../../../services/account/products";
-import { Group } from "../../../services/catalogue/records";
-import { chooseGroup, chosenGroup } from "../../../session/chosengroup";
+import type { Group } from "../../../services/catalogue/records";
+import { chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
-import { getUserGroups, orderGroups } from "../../../shell/groups/grouprule";
+import { getUserGroups } from "../../../shell/groups/grouprule";
+import { replaceLostGroup } from "../../../shell/groups/heldgroups";
 import { setUserProductType } from "../../../shell/student/product";
 import { homeState } from "../state";
-
-/** The student's groups that the database in use holds, in the order in which screens offer them. */
-export function heldGroups(): Group[] {
-  // The app may have ended before the session learnt of the group that was chosen.
-  const chosen = boughtGroups().filter((nid) => nid === chosenGroup());
-  const nids = [...new Set([...OBJECT_USER_GROUPS, ...chosen])];
-  return orderGroups(nids.flatMap((nid) => readRecord(OBJECT_GROUP, nid, Group) ?? []));
-}
 
 /** The groups that the student may change to: bought, and known to the portal. Without any the app goes on. */
 export function groupChoices(): Group[] {
@@ -45,8 +36,7 @@ export function activateGroup(groups: Group[]): string {
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
   const held = groups.map(({ nid }) => nid);
   const group = pickGroup(held, choices, CONTROLLER.place.groupid) || inUse;
-  // An earlier version may have left one whose content never came, or "null".
-  if (group && !inUse.split(",").some((nid) => held.includes(nid))) chooseGroup(group);
+  replaceLostGroup(groups, group);
   setUserProductType();
   platform.setPreference("userGroups", stringify(OBJECT_USER_GROUPS));
   if (!platform.getPreference("bootstrappedDbGroups")) {
