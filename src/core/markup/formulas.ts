@@ -32,35 +32,50 @@ export const formulas = directive(
   },
 );
 
+/** The pages whose formulas are under way, each with what is done after a step to keep it still. */
+const pages = new Map<HTMLElement, (page: HTMLElement) => void>();
+
 function typesetDrawn(): void {
   const boxes = drawn.splice(0).filter(hasWaiting);
   for (const box of boxes) prepareFormulas(box);
-  for (const page of new Set(boxes.map(pageOf))) typesetPage(page);
+  for (const page of new Set(boxes.map(pageOf))) {
+    const keepStill = pages.get(page);
+    if (keepStill) keepStill(page);
+    else typesetPage(page);
+  }
 }
 
 /**
  * Typesets a page from where the student looks, and ends it above what is still to come. What is marked with
  * `data-formulas="at once"` shows with all of them. Without the typesetter they stay as the browser draws them.
+ * What is drawn on the page meanwhile, perhaps by the next screen, is typeset with it.
  */
 async function typesetPage(page: HTMLElement): Promise<void> {
-  const isShown = page.isConnected;
-  endAboveWaiting(page);
-  const inTime = await mathJaxInTime();
-  if (!inTime) showWhole(page);
-  const typesetter = inTime ?? (await getMathJax());
-  if (!typesetter) return;
-  const begun = performance.now();
-  while (page.isConnected === isShown) {
-    const free = waitingFormulas(page).formulas.filter(isFree);
-    if (!free.length) return;
-    const isWhole = page.querySelector('[data-formulas="at once"]');
-    await typeset(typesetter, isWhole ? free : free.slice(0, pace));
-    if (inTime) endAboveWaiting(page);
-    if (performance.now() - begun > FIRST) await spareMoment();
+  const keepStill = (how: typeof showWhole) => {
+    pages.set(page, how);
+    how(page);
+  };
+  keepStill(endAboveWaiting);
+  try {
+    const inTime = await mathJaxInTime();
+    if (!inTime) keepStill(showWhole);
+    const typesetter = inTime ?? (await getMathJax());
+    const begun = performance.now();
+    while (typesetter && page.isConnected) {
+      const free = waitingFormulas(page).formulas.filter(isFree);
+      if (!free.length) return;
+      const isWhole = page.querySelector('[data-formulas="at once"]');
+      await typeset(typesetter, isWhole ? free : free.slice(0, pace));
+      pages.get(page)?.(page);
+      if (performance.now() - begun > FIRST) await spareMoment();
+    }
+  } finally {
+    pages.delete(page);
+    showWhole(page);
   }
 }
 
-/** Something drawn later may have begun with the same page. */
+/** A page may lie within another, such as a list that scrolls sideways. */
 const isFree = (formula: Element) => !formula.parentElement?.matches(".typesetting");
 
 async function typeset(typesetter: MathJax, waiting: Element[]): Promise<void> {

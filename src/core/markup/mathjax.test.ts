@@ -20,6 +20,29 @@ test("goes on once: after a short time, and when the typesetter is there", async
   expect(impatient).toHaveBeenCalledTimes(1);
 });
 
+test("a page that shows before the typesetter is there stays whole, also when more comes to it", async () => {
+  vi.resetModules();
+  const slow = await import("./mathjax");
+  const { safeHtml } = await import("./safehtml");
+  const lines = (count: number) =>
+    Array.from({ length: count }, () => safeHtml(`${FORMULA} gives`, "content"));
+  vi.useFakeTimers();
+  const inTime = slow.mathJaxInTime();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await inTime).toBeUndefined();
+  vi.useRealTimers();
+
+  const page = drawPage(html`${lines(200)}`);
+  await slow.getMathJax();
+  const more = page.appendChild(document.createElement("div"));
+  render(html`${lines(1)}`, more);
+  expect(waiting()).toBeGreaterThan(1);
+  while (waiting()) {
+    await new Promise(requestAnimationFrame);
+    expect(page.getAttribute("style")).toBeFalsy();
+  }
+});
+
 test("an option that is only a formula has a name", async () => {
   const formula =
     "<math><mfrac><msup><mi>x</mi><mn>2</mn></msup><msqrt><mi>y</mi></msqrt></mfrac><mo>+</mo><mn>1</mn></math>";
@@ -88,6 +111,23 @@ test("hundreds of formulas come bit by bit, and nothing moves that is seen, also
   }
   expect(places.size).toBeGreaterThan(5);
   expect(page.getAttribute("style")).toBeFalsy();
+});
+
+test("excerpts, too, are typeset from where the student looks", async () => {
+  await getMathJax();
+  const excerpt = (line: TemplateResult) =>
+    html`<div style="max-height: 60px; overflow: hidden">${line}</div>`;
+  drawPage(html`<style>main .markup { display: contents }</style>${lines(300).map(excerpt)}`);
+  expect((await firstSeen("main .markup > *")).localName).toBe("mjx-container");
+  expect(waiting()).toBeGreaterThan(0);
+});
+
+test("a screen that comes while formulas are under way is seen whole", async () => {
+  await getMathJax();
+  const page = drawPage(html`${lines(300)}`);
+  await firstSeen("main b");
+  page.innerHTML = "<p>A thread</p>";
+  await expect.poll(() => page.getAttribute("style")).toBeFalsy();
 });
 
 test("a question shows with all its formulas", async () => {

@@ -41,11 +41,11 @@ export function waitingFormulas(page: HTMLElement): Waiting {
   return { formulas: below.map(({ formula }) => formula), top: below[0].top };
 }
 
-/** An excerpt is lower than what it holds. */
+/** An excerpt is lower than what it holds. In a list it leaves the box of its markup without a place of its own. */
 function endOf(box: Element | null, page: Element): number {
   let end = Number.POSITIVE_INFINITY;
   for (let part = box; part && part !== page; part = part.parentElement) {
-    end = Math.min(end, part.getBoundingClientRect().bottom);
+    for (const { bottom } of part.getClientRects()) end = Math.min(end, bottom);
   }
   return end;
 }
