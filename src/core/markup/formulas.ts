@@ -4,7 +4,7 @@ import { logError } from "../../native/guard";
 import { spareMoment } from "../life/life";
 import { prepareFormulas } from "./cleanformulas";
 import { getMathJax, mathJaxInTime } from "./mathjax";
-import { endAboveWaiting, hasWaiting, pageOf, showWhole, waitingFormulas } from "./pageend";
+import { endAboveWaiting, hasWaiting, pageOf, showWaiting, showWhole, waitingFormulas } from "./pageend";
 import { spokenFormula } from "./spoken";
 import type { MathJax } from "./typesetter";
 
@@ -32,46 +32,43 @@ export const formulas = directive(
   },
 );
 
-/** The pages whose formulas are under way, each with what is done after a step to keep it still. */
-const pages = new Map<HTMLElement, (page: HTMLElement) => void>();
-
 function typesetDrawn(): void {
   const boxes = drawn.splice(0).filter(hasWaiting);
   for (const box of boxes) prepareFormulas(box);
-  for (const page of new Set(boxes.map(pageOf))) {
-    const keepStill = pages.get(page);
-    if (keepStill) keepStill(page);
-    else typesetPage(page);
-  }
+  for (const page of new Set(boxes.map(pageOf))) typesetPage(page);
 }
+
+/** Whatever is drawn on one of them meanwhile, perhaps by the next screen, is typeset with it. */
+const underWay = new Set<HTMLElement>();
 
 /**
  * Typesets a page from where the student looks, and ends it above what is still to come. What is marked with
  * `data-formulas="at once"` shows with all of them. Without the typesetter they stay as the browser draws them.
- * What is drawn on the page meanwhile, perhaps by the next screen, is typeset with it.
  */
 async function typesetPage(page: HTMLElement): Promise<void> {
-  const keepStill = (how: typeof showWhole) => {
-    pages.set(page, how);
-    how(page);
-  };
-  keepStill(endAboveWaiting);
+  endAboveWaiting(page);
+  const inTime = await mathJaxInTime();
+  if (!inTime) showWaiting(page);
+  const typesetter = inTime ?? (await getMathJax());
+  if (!typesetter || underWay.has(page)) return;
+  underWay.add(page);
   try {
-    const inTime = await mathJaxInTime();
-    if (!inTime) keepStill(showWhole);
-    const typesetter = inTime ?? (await getMathJax());
-    const begun = performance.now();
-    while (typesetter && page.isConnected) {
-      const free = waitingFormulas(page).formulas.filter(isFree);
-      if (!free.length) return;
-      const isWhole = page.querySelector('[data-formulas="at once"]');
-      await typeset(typesetter, isWhole ? free : free.slice(0, pace));
-      pages.get(page)?.(page);
-      if (performance.now() - begun > FIRST) await spareMoment();
-    }
+    await typesetAll(page, typesetter);
   } finally {
-    pages.delete(page);
+    underWay.delete(page);
     showWhole(page);
+  }
+}
+
+async function typesetAll(page: HTMLElement, typesetter: MathJax): Promise<void> {
+  const begun = performance.now();
+  while (page.isConnected) {
+    const free = waitingFormulas(page).formulas.filter(isFree);
+    if (!free.length) return;
+    const isWhole = page.querySelector('[data-formulas="at once"]');
+    await typeset(typesetter, isWhole ? free : free.slice(0, pace));
+    endAboveWaiting(page);
+    if (performance.now() - begun > FIRST) await spareMoment();
   }
 }
 

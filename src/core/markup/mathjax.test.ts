@@ -34,13 +34,14 @@ test("a page that shows before the typesetter is there stays whole, also when mo
 
   const page = drawPage(html`${lines(200)}`);
   await slow.getMathJax();
-  const more = page.appendChild(document.createElement("div"));
-  render(html`${lines(1)}`, more);
+  render(html`${lines(1)}`, page.appendChild(document.createElement("div")));
   expect(waiting()).toBeGreaterThan(1);
+  const first = page.firstElementChild as Element;
   while (waiting()) {
     await new Promise(requestAnimationFrame);
-    expect(page.getAttribute("style")).toBeFalsy();
+    expect(isSeen(first)).toBe(true);
   }
+  await expect.poll(() => page.getAttribute("style")).toBeFalsy();
 });
 
 test("an option that is only a formula has a name", async () => {

@@ -13,9 +13,12 @@ export function pageOf(box: Element): HTMLElement {
   return page;
 }
 
+/** The student reads these as the browser draws them, since the typesetter came late. */
+const shown = new WeakSet<Element>();
+
 interface Waiting {
   formulas: Element[];
-  /** The upper edge of the first, if the student may come to see it. */
+  /** The upper edge of the first that the student may come to see, and hasn't yet. */
   top?: number;
 }
 
@@ -38,7 +41,8 @@ export function waitingFormulas(page: HTMLElement): Waiting {
   }
   if (!below.length) return { formulas: others };
   below.sort((a, b) => a.top - b.top);
-  return { formulas: below.map(({ formula }) => formula), top: below[0].top };
+  const top = below.find(({ formula }) => !shown.has(formula))?.top;
+  return { formulas: below.map(({ formula }) => formula), top };
 }
 
 /** An excerpt is lower than what it holds. In a list it leaves the box of its markup without a place of its own. */
@@ -63,6 +67,11 @@ export function endAboveWaiting(page: HTMLElement): void {
   const end = Math.max(0, top - page.getBoundingClientRect().top - LINE);
   const rest = page.scrollHeight - end;
   Object.assign(page.style, { overflowY: "clip", maxHeight: `${end}px`, marginBottom: `${rest}px` });
+}
+
+export function showWaiting(page: HTMLElement): void {
+  for (const formula of page.querySelectorAll(WAITING)) shown.add(formula);
+  showWhole(page);
 }
 
 export function showWhole({ style }: HTMLElement): void {
