@@ -1,6 +1,9 @@
-import { expect, road } from "./kit";
+import { type App, expect, road } from "./kit";
 
-/** Runs in the page. The texts with a line that a box cuts through, and the parts of the page that leave the window. */
+/**
+ * Runs in the page. The texts with a line that a box cuts through, the parts of the page that leave the window, and the
+ * buttons whose words reach into what stands beside them.
+ */
 function findCut() {
   const found: string[] = [];
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -19,6 +22,9 @@ function findCut() {
   for (const { id, scrollWidth, clientWidth } of document.querySelectorAll("#wrapper, #footer_menu")) {
     if (scrollWidth > clientWidth) found.push(`${id} is ${scrollWidth} wide`);
   }
+  for (const { textContent, scrollWidth, clientWidth } of document.querySelectorAll("button")) {
+    if (scrollWidth > clientWidth + 2) found.push(`${textContent} leaves its button`);
+  }
   return found;
 }
 
@@ -33,27 +39,40 @@ async function measureSigns() {
   });
 }
 
-road("large letters stay whole and within the window, and a formula keeps its signs apart", async (app) => {
-  /** As the system's text size does, it enlarges letters, but no length in "em". The last size stays. */
-  const tryTextSizes = `[115, 130, 200].flatMap((size) => {
-    document.documentElement.style.textSizeAdjust = size + "%";
-    return (${findCut})();
-  })`;
-  const seesAll = async (text: string) => {
-    await expect(app.text(text)).toBeVisible();
-    expect(await app.page.evaluate(tryTextSizes), text).toEqual([]);
-  };
+/** As the system's text size does, it enlarges letters, but no length in "em". The last size stays. */
+const tryTextSizes = `[115, 130, 200].flatMap((size) => {
+  document.documentElement.style.textSizeAdjust = size + "%";
+  return (${findCut})();
+})`;
 
+async function seesAll(app: App, text: string) {
+  await expect(app.text(text)).toBeVisible();
+  expect(await app.page.evaluate(tryTextSizes), text).toEqual([]);
+}
+
+road("large letters stay whole and within the window, and a formula keeps its signs apart", async (app) => {
   await app.signIn();
-  await seesAll("Chemistry");
+  await seesAll(app, "Chemistry");
   await app.tap("Notifications");
-  await seesAll("Read More");
+  await seesAll(app, "Read More");
   await app.back();
   await app.tap("Physics", "Electric Charges and Fields", /^Test$/);
-  await seesAll("Every Kind of Question");
+  await seesAll(app, "Every Kind of Question");
   await app.tap(app.page.locator("li", { hasText: "Every Kind of Question" }).getByRole("button").first());
   await app.tap("Continue");
   await expect(app.page.locator("mjx-c").first()).toBeVisible();
   const signs = await app.page.evaluate(measureSigns);
   expect(signs.filter(({ fits }) => !fits)).toEqual([]);
 });
+
+road(
+  "in the store the words on large buttons stay clear of each other",
+  async (app) => {
+    await app.signIn("online@example.com");
+    await app.tap(/^Explore$/);
+    await seesAll(app, "FULL COURSES");
+    await app.tap("FULL COURSES");
+    await seesAll(app, "REQUEST A CALLBACK");
+  },
+  { settings: { SSO_ECOMMERCE: false } },
+);

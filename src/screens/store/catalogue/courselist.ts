@@ -108,7 +108,7 @@ function courseCard(
       </div>
       <footer>
         <strong class="price">${version?.price ? rupees(version.price, "") : nothing}</strong>
-        <button type="button" class="button quiet" @click=${callBack}>REQUEST A CALLBACK</button>
+        <button type="button" class="button quiet call_back" @click=${callBack}>REQUEST A CALLBACK</button>
         ${callButton("APP-RCBlisting")}
       </footer>
     </article>`;
