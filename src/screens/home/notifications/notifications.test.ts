@@ -70,6 +70,18 @@ test("news is harmless, and only its links to the web open", async () => {
   expect(device.calls("openBrowser").map(({ values }) => values)).toEqual([["https://example.com/a"]]);
 });
 
+test("of a long table, too, only the beginning fills the list", async () => {
+  const description = `<p>Holidays</p><table>${"<tr><td>Monday</td><td>closed</td></tr>".repeat(100)}</table>`;
+  await listOf(
+    stringify({ notification: [{ nid: "1", c_type: "general", title: "News", description, created: 1 }] }),
+  );
+  const height = () => document.querySelector(".notifications li")?.clientHeight;
+  await expect.element(button("Read More")).toBeVisible();
+  expect(height()).toBeLessThan(250);
+  await button("Read More").click();
+  expect(height()).toBeGreaterThan(2000);
+});
+
 test.each([
   [undefined, "No New Notifications"],
   ["general", "No New News"],
