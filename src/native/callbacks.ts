@@ -5,8 +5,8 @@ import type { Notification } from "./session";
 
 /**
  * The global functions of the page, by the names under which others call them. Each is there as soon as the page's own
- * script has run, unless it says otherwise. The page `peersync` has only
- * `handleBackClick`, `beginSync` and the two that are its own.
+ * script has run, unless it says otherwise. The page `peersync` has only `handleBackClick`, `beginSync` and the two that
+ * are its own.
  */
 export interface PageFunctions {
   /** The device's back key. The page does all that it asks for, and calls `closeApplication` where nothing is left. */
