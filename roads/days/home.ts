@@ -42,7 +42,9 @@ export async function goTheUsualWay(app: App, home: Home) {
 /** One press on the back key. Questions are answered first: back alone would ask some of them again. */
 async function leavesHome(app: App, home: Home) {
   await expect.poll(() => app.device((device) => device.isBusy), "The progress indicator ends").toBe(false);
-  const consent = app.page.getByRole("dialog").getByRole("button", { name: /^Ok$/i });
+  // Another layer may lie over a message, and is left first.
+  const reachable = app.page.locator("body > :not([inert])");
+  const consent = reachable.getByRole("dialog").getByRole("button", { name: /^Ok$/i });
   if (await consent.isVisible()) {
     await app.tap(consent);
     return false;
