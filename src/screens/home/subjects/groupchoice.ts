@@ -13,7 +13,7 @@ import { homeState } from "../state";
 
 /** The groups that the student may change to: bought, and known to the portal. Without any the app goes on. */
 export function groupChoices(): Group[] {
-  const bought = boughtGroups();
+  const bought = getUserGroups(storedProducts());
   const groups = CONTROLLER.getService("Group").getPortalGroups();
   if (!groups && !platform.getNetworkState() && !homeState.HAS_TOLD_OF_GROUPS) {
     homeState.HAS_TOLD_OF_GROUPS = true;
@@ -24,10 +24,6 @@ export function groupChoices(): Group[] {
     ...group,
     title: group.display_name || group.title,
   }));
-}
-
-function boughtGroups(): string[] {
-  return getUserGroups(storedProducts());
 }
 
 /** The group whose subjects show. From now on the app works with it, and with what the student has bought for it. */
