@@ -40,10 +40,16 @@ async function measureSigns() {
 }
 
 /** As the system's text size does, it enlarges letters, but no length in "em". The last size stays. */
-const tryTextSizes = `[115, 130, 200].flatMap((size) => {
-  document.documentElement.style.textSizeAdjust = size + "%";
-  return (${findCut})();
-})`;
+const tryTextSizes = `(async () => {
+  const found = [];
+  for (const size of [115, 130, 200]) {
+    document.documentElement.style.textSizeAdjust = size + "%";
+    // What measures the text does so before the second frame.
+    for (const _ of "12") await new Promise(requestAnimationFrame);
+    found.push(...(${findCut})());
+  }
+  return found;
+})()`;
 
 async function seesAll(app: App, text: string) {
   await expect(app.text(text)).toBeVisible();
@@ -66,13 +72,15 @@ road("large letters stay whole and within the window, and a formula keeps its si
 });
 
 road(
-  "in the store the words on large buttons stay clear of each other",
+  "in the store large words on buttons stay clear of each other, and a folded text ends with a whole line",
   async (app) => {
     await app.signIn("online@example.com");
     await app.tap(/^Explore$/);
     await seesAll(app, "FULL COURSES");
     await app.tap("FULL COURSES");
     await seesAll(app, "REQUEST A CALLBACK");
+    await app.tap("Medical, Class XII");
+    await seesAll(app, "+ MORE");
   },
   { settings: { SSO_ECOMMERCE: false } },
 );

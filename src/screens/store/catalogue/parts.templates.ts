@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from "lit-html";
 import { type IconName, icon } from "../../../core/markup/icons";
 import { safeHtml } from "../../../core/markup/safehtml";
 import type { Offer, StoreProduct } from "../../../services/store/records";
-import { foldable } from "../foldable";
+import { foldable } from "../../../widgets/controls/foldable";
 import { type Counted, countOf, pictureOf } from "./product";
 import { versionPicture } from "./versions";
 

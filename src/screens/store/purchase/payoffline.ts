@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { settings } from "../../../config/settings";
 import { icon } from "../../../core/markup/icons";
 import { openLanding } from "../../../shell/places/footer";
-import { foldable } from "../foldable";
+import { foldable } from "../../../widgets/controls/foldable";
 import { openPopup } from "../popup";
 
 const TITLE = "OFFLINE PAYMENT";
