@@ -88,7 +88,7 @@ export class Controller {
     this.#loadScreen(key).catch(() => {});
   }
 
-  /** The one object of a screen that is kept for the page's life and never drawn. */
+  /** The one object of a screen that is kept for the page's life and never drawn. Nothing calls this at present. */
   getView<K extends ScreenKey>(key: K): Screens[K] {
     return this.#screens.get(key) as Screens[K];
   }

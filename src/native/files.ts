@@ -103,6 +103,7 @@ export interface Files {
   /** Counts of files by subject of the group, and by chapter. */
   getCategoryDownloadStatus(groupId: Id): Json<Record<string, DownloadCount>>;
   getCourseDownloadStatus(): Json<Record<string, DownloadCount>>;
+  /** Note that all files there were asked for. The pages don't read it. */
   addOrUpdateCategoryDownloadStatus(groupId: Id, categoryId: Id, status: string): void;
   addOrUpdateCourseDownloadStatus(courseId: Id, status: string): void;
 

@@ -38,6 +38,7 @@ export interface Portal {
   getStaticServerURL(): string;
   /** Host of the video content, without scheme. */
   getVideosDomain(): string;
+  /** Nothing calls this at present. */
   getCloudFrontUrl(): string;
 
   /** "" when no answer came. */

@@ -66,8 +66,11 @@ export interface Session {
    * "videofeedbackoption" records, and the tests of the collections in the tables that `Tests` reads.
    */
   bootstrapUser(user: Json<SessionRecord>): Json<BootstrapReply>;
+  /** Opens the database with the content of the record's groups. The pages go on whatever it answers. */
   initializeUser(user: Json<SessionRecord>): boolean;
+  /** Makes an empty database, which the pages then fill from the portal. */
   initializeNetworkDataBase(): void;
+  /** Whether a database on the device holds this student's content. */
   isUserExistInDB(user: Json<SessionRecord>): boolean;
   /** Wipes records, preferences and properties. */
   deleteDatabase(): boolean;
@@ -93,6 +96,7 @@ export interface Session {
   registerCronJob(url: string, interval: 1, id: string): void;
   unregisterCronJob(id: string): void;
   getAllCronJobs(): Json<CronJob[]>;
+  /** The service that works without a page, and its comparison of the content with the portal's. */
   startService(): void;
   startBackGroundJOB(start: true): void;
   /** "1" while it runs. */

@@ -19,7 +19,7 @@ export function subjectsRequest(groupTitle: string): [path: string, query: Query
 }
 
 export class GenericCategoryService extends MobileCategoryService {
-  /** Fetches and keeps a group's subjects, without what lies below them. A failure is only noted. */
+  /** Fetches and keeps a group's subjects, without what lies below them. A failure is only noted. Nothing calls this at present. */
   async getAllCategoriesOnline(groupid = ""): Promise<void> {
     await CONTROLLER.loadServices("Bootstrap");
     const bootstrap = CONTROLLER.getService("Bootstrap");

@@ -19,6 +19,7 @@ export class BlogService {
     return resultOf({ status, data: data && { blogswithcomments: data } }, { 403: 403 });
   }
 
+  /** Nothing calls this at present. */
   createBlog(blog: ForumRequest) {
     const reply = post("/api/blog/create", {}, blog);
     return resultOf(reply, { 200: "true", 205: LIMIT_OF_QUESTIONS, 400: LIMIT_OF_QUESTIONS, 403: 403 });

@@ -2,7 +2,7 @@ import type { ServiceTable } from "../../generic/tables";
 
 const online = () => import("./online");
 
-/** Serve a build without a store of its own. They can't stand in for the catalogue's, so their keys differ. */
+/** They ask the portal where the catalogue's services ask the store. Nothing calls these at present. */
 export const onlineServices = {
   OnlineCategory: { load: async () => (await online()).OnlineCategoryService },
   OnlineChapter: { load: async () => (await online()).OnlineChapterService },

@@ -5,6 +5,7 @@ export const homeScreens = {
     load: async () => (await import("./subjects/allsubjects")).AllSubjectsView,
     services: ["Category", "Group", "Settings", "User"],
   },
+  /** Nothing leads here at present. */
   HomePage: {
     load: async () => (await import("./homepage/homepage")).HomePageView,
     services: ["Group", "Quiz", "Settings", "User"],

@@ -13,6 +13,7 @@ export const materialScreens = {
     load: async () => (await import("./bookitem")).BookItemView,
     services: ["ContentUtils", "Course"],
   },
+  /** Nothing leads here at present. */
   Books: { load: async () => (await import("../../shell/documents/books")).BooksView, services: ["Books"] },
   NotesList: {
     load: async () => (await import("./notes")).NotesListView,

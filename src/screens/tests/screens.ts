@@ -22,7 +22,7 @@ export const testsScreens = {
     load: async () => (await import("./planner/event")).PlannerDialogView,
     services: ["Calender", "Quiz", "Category", "User"],
   },
-  /** The portal's calendar holds only tests so far: nothing opens it. */
+  /** Nothing leads here at present. */
   PlannerWebinar: { load: async () => (await import("./planner/webinar")).PlannerWebinarView },
 
   DashBoardQuiz: {

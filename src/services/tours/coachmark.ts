@@ -28,6 +28,7 @@ export class CoachmarkService {
     );
   });
 
+  /** Nothing calls this at present. */
   readonly getAllCoachmarks = dual(() => {
     if (!platform.getNetworkState()) return known(INTERNET_ERROR);
     const query = { uid: OBJECT_USER_ID, auth: settings.AUTH_ENABLED };

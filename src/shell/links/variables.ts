@@ -4,7 +4,7 @@ declare module "../../core/variables" {
   interface Variables {
     shareddata: string;
 
-    // Read, but never set here: another institute's build may open a quiz or a lecture with them.
+    // Nothing sets these at present.
     /** "true" has the portal send the day's quiz, whatever quiz it is asked for. */
     quizoftheday: Flag;
     /** The portal's attempts at the quiz, which saves asking for them again. */

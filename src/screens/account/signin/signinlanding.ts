@@ -27,15 +27,17 @@ export class SigninLandingView extends AccountView<[error?: string]> {
     platform.closeApplication();
   }
 
+  /** Nothing calls this at present. */
   signinByFacebook(): void {
     this.signinOnTheWeb("/loginfromfb.html");
   }
 
+  /** Nothing calls this at present. */
   signinByGmail(): void {
     this.signinOnTheWeb("/loginfromgoogle.html");
   }
 
-  /** For a build whose native part can't ask the network. The start page knows the return by its time stamp. */
+  /** The network's web page leads back to the start page, which knows the return by its time stamp. */
   private signinOnTheWeb(path: string): void {
     if (!platform.getNetworkState()) return this.display_login_error(INTERNET_ERROR);
     this.after(250, () => {

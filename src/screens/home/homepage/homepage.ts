@@ -25,7 +25,7 @@ import { firstVisit, homepage, menuEntries } from "./homepage.templates";
 import { openTests, otherTiles, studyTiles } from "./tiles";
 import "./homepage.css";
 
-/** A hub of tiles, for a build that doesn't begin with the subjects. */
+/** A hub of tiles. */
 export class HomePageView extends LandingView {
   protected override renderContent(): void {
     using _loading = showProgress();

@@ -54,6 +54,7 @@ function fetchQuestions(nid: string, path: string): Question[] | undefined {
   return questions;
 }
 
+/** Nothing calls this at present. */
 export function downloadQuestionsOfQuiz(nids: readonly string[]): void {
   for (const nid of nids.filter(isNid)) fetchQuestions(nid, `video1/${nid}/${nid}.quiz`);
 }

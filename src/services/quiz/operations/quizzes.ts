@@ -41,6 +41,7 @@ function fetchQuiz(nid: string) {
   return Quiz(sent) ?? "error";
 }
 
+/** Nothing calls this at present. */
 export function getQuizOfTheDay() {
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   const result = resultOf(askQuizOfTheDay(), { 403: 403, offline: ERROR_MESSAGE });
@@ -55,6 +56,7 @@ function askQuizOfTheDay() {
   );
 }
 
+/** Nothing calls this at present. */
 export const getAllQuizzes = () => fetchList("/api/getallquiz", Quiz);
 
 /** `takes` is "0" for no limit, and "" where the portal doesn't count attempts. */
@@ -79,7 +81,7 @@ function fetchList<T>(path: string, entry: Shape<T>): { quiz: T[] } | undefined 
   return status === 200 && data ? { quiz: data } : undefined;
 }
 
-/** All quizzes on the device. */
+/** All quizzes on the device. Nothing calls this at present. */
 export function getAllQuiz(): { quiz: Quiz[] } {
   return { quiz: allRecords(OBJECT_QUIZ, Quiz) };
 }
@@ -90,7 +92,7 @@ export function saveQuestionCount(nid: string, question_count: number): void {
   if (stored) saveRecord(OBJECT_QUIZ, nid, { ...stored, questions: [], question_count });
 }
 
-/** Queues the package; `message` is shown when it has come. */
+/** Queues the package; `message` is shown when it has come. Nothing calls this at present. */
 export function downloadQuiz(quiz: Quiz, message: string): void {
   platform.downloadFile(stringify(downloadRequest(quiz, message)));
   followDownload({ nid: quiz.nid, version: quiz.changed, type: "quiz" });

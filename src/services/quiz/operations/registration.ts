@@ -37,6 +37,7 @@ export function saveQuestionResult(
   });
 }
 
+/** Nothing calls this at present. */
 export function finishQuiz(quizid: string, resultid: string, log: string): unknown {
   if (!isReachable(resultid)) return undefined;
   const query = { quizid, resultid, uid: OBJECT_USER_ID };
@@ -65,6 +66,7 @@ export const getActiveAttemptDetails = dual((nid: string) =>
   ),
 );
 
+/** Nothing calls this at present. */
 export const getFastestAttempts = dual((nid: string, limit: number, start_time: number) =>
   askAboutGame("/api/quiz/getfastestattempts", { nid, limit, start_time }, (data) => data as object),
 );
