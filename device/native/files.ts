@@ -10,6 +10,7 @@ import type {
 import { type Json, parse, stringify } from "../../src/native/json";
 import { breaksOf } from "../content/breaks";
 import { questionFile } from "../content/fill";
+import { compareWithPaper } from "../portal/paper";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
 import { Shelf } from "./shelf";
@@ -138,6 +139,7 @@ export class FileStore implements Files {
 
   downloadFile(request: Json<DownloadRequest>) {
     const wanted = parse(request);
+    if (wanted) compareWithPaper("GET", wanted.serverurl);
     if (wanted?.type === "poster") this.#texts.set(wanted.localurl, "");
     else if (wanted) {
       const { objectid, youtubeid, message, courseid, categoryid, groupid } = wanted;

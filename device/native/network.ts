@@ -60,7 +60,9 @@ export class PortalLink implements Network {
     this.#later("POST", url, body, callback);
   }
 
-  getAuthenticatedURL(url: string) {
+  /** Whoever takes the address asks for it: a player, a frame or the page itself. */
+  getAuthenticatedURL(url: string, method: Method = "GET") {
+    compareWithPaper(method, url);
     return `${url}${url.includes("?") ? "&" : "?"}signature=valid`;
   }
 

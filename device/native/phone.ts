@@ -1,5 +1,6 @@
 import type { Device, UpdateInfo } from "../../src/native";
 import { type Json, stringify } from "../../src/native/json";
+import { compareWithPaper } from "../portal/paper";
 import type { FileStore } from "./files";
 import type { Overlay } from "./overlay";
 import { callPage, turnScreen, visitShop } from "./page";
@@ -86,6 +87,7 @@ export class Phone implements Device {
   }
 
   navigate(url: string) {
+    compareWithPaper("GET", url);
     if (!visitShop(url)) this.#overlay.toast(`Browser: ${url}`);
   }
 

@@ -14,6 +14,7 @@ import { liesIn } from "../content/course";
 import { fillGroup } from "../content/fill";
 import { notifications } from "../content/notifications";
 import type { Accounts } from "../portal/accounts";
+import { compareWithPaper } from "../portal/paper";
 import type { FileStore } from "./files";
 import type { Overlay } from "./overlay";
 import { callPage } from "./page";
@@ -142,6 +143,7 @@ export class UserSession implements Session {
   }
 
   registerCronJob(url: string, _interval: 1, id: string) {
+    compareWithPaper("GET", url);
     this.#jobs.set(id, url);
   }
 

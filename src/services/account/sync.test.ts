@@ -9,7 +9,7 @@ test("a group's job is registered once and goes on from where it was", () => {
       decodeURIComponent(id),
       new URL(url).search,
     ]);
-  device.platform.registerCronJob("https://old.example.com/?timestamp=5", 1, "objectsmodified-Class%20XI%20");
+  device.platform.registerCronJob("https://old.example/job?timestamp=5", 1, "objectsmodified-Class%20XI%20");
   sync.registerJob("Class XI", 1700000000);
   sync.registerCron(["Class XII", "Class XI", "Class X & IX"], "7");
   expect(jobs()).toEqual([
