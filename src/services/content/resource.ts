@@ -54,11 +54,6 @@ const BreakRecord = record({
   breakPos: optional(oneOf("pre", "mid", "post")),
   modal: optional(text),
   enableClose: optional(text),
-  /** Pixels, or a text with a per-cent sign. */
-  leftPos: optional(text),
-  topPos: optional(text),
-  width: optional(text),
-  height: optional(text),
 });
 const StoredBreaks = dictionary((json) => fromJson(json, BreakRecord));
 
