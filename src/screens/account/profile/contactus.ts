@@ -69,6 +69,6 @@ const contactus = (lines: Line[], mailbox: string) => html`
     </section>
     <section class="list">
       <header><h2>${icon("mail")}Email</h2></header>
-      ${row("Mail ID", `\u200b${mailbox}`, () => write(mailbox))}
+      ${row("Mail ID", mailbox.replace("@", "@\u200b"), () => write(mailbox))}
     </section>
   </main>`;
