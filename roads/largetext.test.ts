@@ -1,8 +1,8 @@
 import { type App, expect, road } from "./kit";
 
 /**
- * Runs in the page. The texts with a line that a box cuts through, the parts of the page that leave the window, and the
- * buttons whose words reach into what stands beside them.
+ * Runs in the page. The texts with a line that a box cuts through, the words that go on in the next line, the parts of
+ * the page that leave the window, and the buttons whose words reach into what stands beside them.
  */
 function findCut() {
   const found: string[] = [];
@@ -17,6 +17,12 @@ function findCut() {
         ({ top, height }) => top + 0.2 * height < bottom && bottom < top + 0.8 * height,
       );
       if (isCut && /hidden|clip/.test(getComputedStyle(box).overflowY)) found.push(`${range}`);
+    }
+    for (const { 0: word, index } of range.toString().matchAll(/[^\s-]+/g)) {
+      range.setStart(texts.currentNode, index);
+      range.setEnd(texts.currentNode, index + word.length);
+      const tops = new Set(Array.from(range.getClientRects(), ({ top }) => top));
+      if (tops.size > 1) found.push(`${word} is broken`);
     }
   }
   for (const { id, scrollWidth, clientWidth } of document.querySelectorAll("#wrapper, #footer_menu")) {
@@ -62,6 +68,9 @@ road("large letters stay whole and within the window, and a formula keeps its si
   await app.tap("Notifications");
   await seesAll(app, "Read More");
   await app.back();
+  await app.tap(/^Test$/);
+  await seesAll(app, "Weekly Tests");
+  await app.tap(/^Learn$/);
   await app.tap("Physics", "Electric Charges and Fields", /^Test$/);
   await seesAll(app, "Every Kind of Question");
   await app.tap(app.page.locator("li", { hasText: "Every Kind of Question" }).getByRole("button").first());
@@ -69,6 +78,22 @@ road("large letters stay whole and within the window, and a formula keeps its si
   await expect(app.page.locator("mjx-c").first()).toBeVisible();
   const signs = await app.page.evaluate(measureSigns);
   expect(signs.filter(({ fits }) => !fits)).toEqual([]);
+});
+
+road("a book's lines keep their places, and so its letters their size", async (app) => {
+  await app.signIn();
+  await app.tap("Physics", "Electric Charges and Fields", "Ebooks", "24 Pages");
+  const heading = app.page
+    .frameLocator("#ebookview-frame")
+    .getByRole("heading", { name: "Page 1", exact: true });
+  const [usual, enlarged] = await heading.evaluate((heading) =>
+    ["100%", "200%"].map((size) => {
+      document.documentElement.style.setProperty("text-size-adjust", size);
+      dispatchEvent(new Event("resize"));
+      return Number.parseFloat(getComputedStyle(heading).fontSize);
+    }),
+  );
+  expect(enlarged).toBeCloseTo(usual);
 });
 
 road(

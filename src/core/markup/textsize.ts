@@ -29,7 +29,7 @@ export function followTextSize({ adaptor, output }: Sizes): void {
 }
 
 /** How much the system enlarges letters. */
-function textSize(): number {
+export function textSize(): number {
   const probe = document.body.appendChild(document.createElement("p"));
   probe.style.cssText = "display: none; width: 1em";
   const { fontSize, width } = getComputedStyle(probe);

@@ -1,10 +1,22 @@
+import { textSize } from "../../core/markup/textsize";
+
 /** Gives the page in `inner` the width of the area around it. */
 export function fitPage(inner: HTMLElement, area: HTMLElement): void {
   inner.removeAttribute("style");
+  keepTextSize(inner.querySelectorAll<HTMLElement>(".pd *"));
   const [, classwidth, classheight] = inner.querySelector(".pd")?.classList ?? [];
   if (classwidth && classheight) setBookStyles(inner, area, classwidth, classheight);
   else for (const image of inner.querySelectorAll("img")) image.style.width = "100%";
   shrink(inner, area.clientWidth);
+}
+
+/** Each line of a book has its place on the page, and letters that the system enlarges would run into the next one. */
+function keepTextSize(parts: NodeListOf<HTMLElement>): void {
+  const factor = textSize();
+  if (factor === 1) return;
+  for (const part of parts) part.style.fontSize = "";
+  const sizes = Array.from(parts, (part) => Number.parseFloat(getComputedStyle(part).fontSize));
+  for (const [place, part] of parts.entries()) part.style.fontSize = `${sizes[place] / factor ** 2}px`;
 }
 
 function setBookStyles(inner: HTMLElement, area: HTMLElement, classwidth: string, classheight: string): void {
