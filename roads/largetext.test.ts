@@ -59,6 +59,8 @@ const tryTextSizes = `(async () => {
 
 async function seesAll(app: App, text: string) {
   await expect(app.text(text)).toBeVisible();
+  // What folds takes its new height at once, not while it is looked at.
+  await app.page.emulateMedia({ reducedMotion: "reduce" });
   expect(await app.page.evaluate(tryTextSizes), text).toEqual([]);
 }
 
