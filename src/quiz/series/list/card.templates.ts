@@ -46,7 +46,7 @@ export function testCard(card: Card): TemplateResult {
           Duration: details.duration,
           Subjects: details.subjectstitles,
         },
-        card.isAlone ? " :" : "",
+        card.isAlone ? "\u00a0:" : "",
       )}
       ${offer.syllabus || offer.action ? buttons(card) : nothing}
     </article>`;
