@@ -326,6 +326,19 @@ describe("an exam of a series", () => {
     },
   );
 
+  test("is handed in and counts as taken, should the student end an app that waits for the portal", async () => {
+    provide({ ...TIMED, quiz_template: "1" });
+    await openTest(SERIES);
+    await answer("right");
+    let known: unknown[] = [];
+    vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation(() => {
+      known = [attempts()[0].is_evaluated, device.calls("markQuizAsAttempted").length];
+      return ERROR_MESSAGE;
+    });
+    await tap("All questions", "Submit", "Submit", "Ok");
+    expect(known).toEqual([1, 1]);
+  });
+
   test("that was finished on another device waits for what was answered there", async () => {
     provide(LARGE);
     await openTest(SERIES);

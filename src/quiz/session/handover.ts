@@ -24,14 +24,14 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): boolean {
     corvane_dialog_show(ERROR_MESSAGE);
     return false;
   }
-  // The portal may keep the student waiting, so the attempt is in the store by now.
-  if (sitting.catchUp(attempt)) sitting.quizResultSave();
   if (!isTemporary(result_id)) {
     // The uploader must not find a second, unfinished copy.
     platform.removeObject("quiz_result", result_id);
     platform.removeRelation(OBJECT_QUIZ, nid, "quiz_result", result_id);
   }
   platform.markQuizAsAttempted(nid);
+  // The portal may keep the student waiting until they end the app, so the device knows all by now.
+  if (sitting.catchUp(attempt)) sitting.quizResultSave();
   if (isOnline) askForUpload(nid);
   else quizService().forgetAttempts(nid);
   corvane_dialog_show(reason ? html`${reason}<br />${SUBMITTED}` : SUBMITTED);
