@@ -16,6 +16,8 @@ const PATIENCE = 6 * 7 * 24 * 3600 * 1000;
 type Payment = Shaped<typeof Payment>;
 const Payment = record({
   since: number,
+  /** A cheque may take weeks, in which the student may buy other courses. */
+  isByCheque: flag,
   /** The portal has reported it as paid, with what follows. */
   isPaid: flag,
   /** The portal lists what was bought, and only the content is still to come. */
@@ -42,8 +44,8 @@ export function openPayments(): Payment[] {
 }
 
 /** The student may pay now: on the payment page, in a shop outside the app, or by cheque. */
-export function beginPayment(): void {
-  keepPayments([newPayment(), ...certainPayments()]);
+export function beginPayment({ isByCheque = false } = {}): void {
+  keepPayments([{ ...newPayment(), isByCheque }, ...certainPayments()]);
 }
 
 /** The portal names the transaction and the amount, or leaves them out. */
@@ -116,6 +118,7 @@ function keepReceipt(txnid: string, amount: string): void {
 function newPayment(): Payment {
   return {
     since: Date.now(),
+    isByCheque: false,
     isPaid: false,
     isListed: false,
     txnid: "",
@@ -127,7 +130,7 @@ function newPayment(): Payment {
 
 /** Those of which the portal knows. */
 function certainPayments(): Payment[] {
-  return openPayments().filter(({ isPaid, isListed }) => isPaid || isListed);
+  return openPayments().filter(({ isByCheque, isPaid, isListed }) => isByCheque || isPaid || isListed);
 }
 
 function ownedBefore(): Product[] {

@@ -172,6 +172,18 @@ test("a cart of two courses doesn't end the wait for one that was paid before", 
 });
 
 test.each([
+  ["is paid at once", () => reportPaid("T1", "500.00"), 2],
+  ["is given up", dropPayment, 1],
+])("a course that is paid by cheque stays awaited when another one %s", (_, end, count) => {
+  device.signIn();
+  restoreSessionUser();
+  beginPayment({ isByCheque: true });
+  beginPayment();
+  end();
+  expect(openPayments()).toHaveLength(count);
+});
+
+test.each([
   ["500.00", "T1", "Your payment of ₹ 500.00 (Txn ID: T1) was successful"],
   ["", "", "Your payment was successful"],
 ])(

@@ -106,7 +106,7 @@ export class BuyNowBillingView extends StoreView {
       if (!isOffline && !order.payment_link) return corvane_dialog_show(ERROR_MESSAGE);
       this.#order = { ...order, billing: stringify(billing) };
     }
-    beginPayment();
+    beginPayment({ isByCheque: isOffline });
     if (isOffline) showPayOfflineInstructions(this.life);
     else goToPayment(this.#order.payment_link);
   }

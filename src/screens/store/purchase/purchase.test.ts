@@ -178,7 +178,8 @@ test("the instructions for paying offline come only for an order that was saved"
   ]);
   expect([device.calls("navigate"), document.querySelector(".store_popup")]).toEqual([[], null]);
   // The course comes once the cheque has.
-  expect(JSON.parse(device.platform.getPreference("openpayments"))).toHaveProperty("1001");
+  const { payments } = JSON.parse(device.platform.getPreference("openpayments"))["1001"];
+  expect(payments).toMatchObject([{ isByCheque: true }]);
 });
 
 test("a billing address of its own has the states of its own country", async () => {
