@@ -3,6 +3,7 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { portalAddress } from "../../core/portal";
 import { platform } from "../../native";
 import { logError } from "../../native/guard";
+import { beginPayment } from "../../services/account/payments";
 import { OBJECT_USER_ID } from "../../session/session";
 import { requireInternet } from "../../shell/frame/online";
 import { settings } from "../config/settings";
@@ -10,6 +11,8 @@ import { settings } from "../config/settings";
 export * from "../../shell/frame/buynow";
 
 export function handleBuyNowClick(): void {
+  if (!requireInternet()) return;
+  beginPayment();
   openPortalPage(settings.BUY_NOW_URL);
 }
 

@@ -10,7 +10,9 @@ import { openPayments, reportPaid } from "../../services/account/payments";
 import type { Product } from "../../services/catalogue/records";
 import { restoreSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
-import { fetchPurchases } from "../../shell/entry/purchases";
+import { fetchPurchases, lookForPurchases } from "../../shell/entry/purchases";
+import { start } from "../../shell/start/start";
+import { handleBuyNowClick } from "../access/buynow";
 import { upgradeQuestion } from "../base/upgraderule";
 import { CONTROLLER } from "../controller";
 import { buy, change, stored, tap, watchPages } from "../screens.fixture";
@@ -125,6 +127,18 @@ describe("signing in", () => {
       },
     });
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+  });
+
+  test("a course from the portal's shop comes although the learner has never come back from its payment", async () => {
+    const pages = watchPages();
+    await startApp();
+    buy({ type: "course", subject: ["1"] });
+    handleBuyNowClick();
+    list([MEDICAL, JEE, FOUNDATION], product("2", "Foundation", "course", [FOUNDATION]));
+    // The app was closed on the payment page.
+    await start();
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect([heldGroups(), openPayments()]).toEqual([[MEDICAL, JEE, FOUNDATION], []]);
   });
 
   test("a learner whom the portal signed out comes back with the password of today", async () => {
@@ -271,6 +285,16 @@ describe("registering", () => {
     const sent = device.calls("makeHttpPostCall").map(({ values }) => String(values[1]));
     expect(sent.filter((body) => body.includes("email_verified"))).toEqual([]);
     expect(CONTROLLER.getVariable("userJson")).toBeUndefined();
+  });
+
+  test("what is bought right after it is awaited until its content is there", async () => {
+    await register("asha@example.com");
+    await tap("Class X", "Buy Now");
+    const account = device.portal.accounts.named("asha@example.com");
+    if (account)
+      device.portal.accounts.save({ ...account, products: [product("2", "New", "course", [JEE])] });
+    await lookForPurchases();
+    expect(openPayments()).toMatchObject([{ isListed: true }]);
   });
 
   test("somebody else's account stays shut", async () => {

@@ -120,10 +120,12 @@ export class MobileUserService extends AccountService {
 
   /** "" when the student has bought nothing. The products are stored once the content is on the device. */
   downloadUserProducts() {
-    return productsOf(makeHttpGetCall(PRODUCTS, productsQuery(), list(Product)));
+    const reply = makeHttpGetCall(PRODUCTS, productsQuery(), list(Product));
+    if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) storeProducts(reply.data);
+    return productsOf(reply);
   }
 
-  /** The same in the background. */
+  /** The same in the background. It stores nothing: the content of what is new has yet to come. */
   async downloadUserProductsAsync() {
     return productsOf(await makeAsyncTaskCall("get", PRODUCTS, productsQuery(), "", list(Product)));
   }
@@ -200,7 +202,6 @@ function productsQuery(): Query {
 }
 
 function productsOf(reply: Reply<Product[]>) {
-  if (reply.status === 200 && reply.data && signinState.DATABASE_DOWNLOADED) storeProducts(reply.data);
   return resultOf(reply, {
     200: reply.data ?? "",
     401: "subscription error",
