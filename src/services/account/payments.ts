@@ -53,7 +53,7 @@ export function reportPaid(txnid = "", amount = ""): void {
   // The enrollment form is for a course that has come.
   platform.setPreference("buynowsuccess", "");
   keepReceipt(txnid, amount);
-  const others = certainPayments().filter((payment) => payment.txnid !== txnid);
+  const others = certainPayments().filter((payment) => !payment.isPaid || payment.txnid !== txnid);
   keepPayments([...others, { ...newPayment(), isPaid: true, txnid, amount }]);
 }
 

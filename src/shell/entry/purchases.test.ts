@@ -172,7 +172,7 @@ test("a cart of two courses doesn't end the wait for one that was paid before", 
 });
 
 test.each([
-  ["is paid at once", () => reportPaid("T1", "500.00"), 2],
+  ["is paid, and the portal tells no more", () => reportPaid(), 2],
   ["is given up", dropPayment, 1],
 ])("a course that is paid by cheque stays awaited when another one %s", (_, end, count) => {
   device.signIn();
