@@ -138,7 +138,7 @@ describe("signing in", () => {
     // The app was closed on the payment page.
     await start();
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
-    expect([heldGroups(), openPayments()]).toEqual([[MEDICAL, JEE, FOUNDATION], []]);
+    expect(heldGroups()).toEqual([MEDICAL, JEE, FOUNDATION]);
   });
 
   test("a learner whom the portal signed out comes back with the password of today", async () => {

@@ -84,8 +84,8 @@ export function storeProducts(products: Product[]): void {
 /**
  * Ends a payment for each product that is new in the list, or has more time. Which belongs to which isn't told: most
  * courses come at once, so the last payment is the first to end. If that one has brought them all, another's course is
- * still to come: where several end together, the app goes on asking. A new course that was paid opens the enrollment
- * form.
+ * still to come: where several end together, the app goes on asking. It does so too after a shop outside the app, where
+ * the student may have paid for more. A new course that was paid opens the enrollment form.
  */
 function settlePayments(products: Product[]): void {
   const payments = openPayments();
@@ -95,8 +95,8 @@ function settlePayments(products: Product[]): void {
   const bought = products.filter((one) => hasNewProducts(owned, [one]) || hasMoreTime(owned, [one]));
   if (!bought.length) return;
   const left = payments.slice(0, -bought.length);
-  const haveSeveralEnded = payments.length - left.length > 1;
-  keepPayments(haveSeveralEnded ? [newPayment(), ...left.filter(({ isPaid }) => isPaid)] : left, products);
+  const hasOneEnded = payments.length - left.length === 1 && isForOneOrder(last);
+  keepPayments(hasOneEnded ? left : [newPayment(), ...left.filter(isForOneOrder)], products);
   if (!last.isPaid || !hasNewProducts(owned, bought)) return;
   keepReceipt(last.txnid, last.amount);
   platform.setPreference("buynowsuccess", "true");
@@ -128,9 +128,13 @@ function newPayment(): Payment {
   };
 }
 
+function isForOneOrder({ isByCheque, isPaid }: Payment): boolean {
+  return isByCheque || isPaid;
+}
+
 /** Those of which the portal knows. */
 function certainPayments(): Payment[] {
-  return openPayments().filter(({ isByCheque, isPaid, isListed }) => isByCheque || isPaid || isListed);
+  return openPayments().filter((payment) => isForOneOrder(payment) || payment.isListed);
 }
 
 function ownedBefore(): Product[] {

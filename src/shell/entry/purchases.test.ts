@@ -44,23 +44,26 @@ const startAfter = (payment: () => void) =>
 beforeEach(() => CONTROLLER.loadServices("Settings"));
 
 test.each([
-  ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"]],
-  ["a payment of which nothing was heard", beginPayment, ["", "", ""]],
-])("after %s the course comes at a start weeks later, and no content is wiped", async (_, pay, receipt) => {
-  await startAfter(() => {
-    const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() - 35 * 24 * 3600 * 1000);
-    pay();
-    clock.mockRestore();
-    platform.setPreference("chosenDbGroup", JEE);
-    addCourse();
-  });
-  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-  expect((["buynowsuccess", "paymet_txnid", "paymet_amount"] as const).map(platform.getPreference)).toEqual(
-    receipt,
-  );
-  expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, []]);
-  expect(device.calls("deleteDatabase")).toEqual([]);
-});
+  ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"], 0],
+  ["a payment of which nothing was heard", beginPayment, ["", "", ""], 1],
+])(
+  "after %s the course comes at a start weeks later, and no content is wiped",
+  async (_, pay, receipt, open) => {
+    await startAfter(() => {
+      const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() - 35 * 24 * 3600 * 1000);
+      pay();
+      clock.mockRestore();
+      platform.setPreference("chosenDbGroup", JEE);
+      addCourse();
+    });
+    await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+    expect((["buynowsuccess", "paymet_txnid", "paymet_amount"] as const).map(platform.getPreference)).toEqual(
+      receipt,
+    );
+    expect([platform.getPreference("chosenDbGroup"), openPayments().length]).toEqual([JEE, open]);
+    expect(device.calls("deleteDatabase")).toEqual([]);
+  },
+);
 
 test("a live course stays paid for until all of its content has come", async () => {
   await startAfter(() => {
@@ -104,7 +107,7 @@ test("a course from elsewhere that can't be installed is tried again at the next
   dropPayment();
   await start();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-  expect(openPayments()).toEqual([]);
+  expect(storedProducts()).toHaveLength(2);
 });
 
 test("what is bought in the web shop, out of the app's sight, comes when the student is back", async () => {
@@ -118,7 +121,12 @@ test("what is bought in the web shop, out of the app's sight, comes when the stu
   expect(openedPages()).toEqual([]);
   for (let times = 0; times < 2; times++) resume();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-  expect(openPayments()).toEqual([]);
+
+  // Another one from the same visit, which the portal lists only now.
+  list((products) => [...products, product("10", "Late", "course", [JEE])]);
+  await start();
+  await expect.poll(openedPages).toHaveLength(2);
+  expect(storedProducts()).toHaveLength(3);
 });
 
 test("an answer that comes after the student has changed says nothing about the next one", async () => {
@@ -168,7 +176,7 @@ test("a cart of two courses doesn't end the wait for one that was paid before", 
     storeProducts([...listed]);
     return openPayments().length;
   });
-  expect(counts).toEqual([1, 1, 0]);
+  expect(counts).toEqual([1, 1, 1]);
 });
 
 test.each([
