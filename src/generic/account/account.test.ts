@@ -243,6 +243,17 @@ describe("signing in", () => {
     expect([back.pathname, back.searchParams.get("samlLogin")]).toEqual([location.pathname, "true"]);
   });
 
+  test("who comes back from the single sign-on gets their content", async () => {
+    const pages = watchPages();
+    await startApp({ account: false, settings: { SAML_LOGIN: true } });
+    // The native part has kept this record; the groups come with the content.
+    change("currentuser", "1", { uid: "1001", username: "asha", email: "student@example.com" });
+    device.platform.setPreference("samlLogin", "true");
+    await start();
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(heldGroups()).toEqual([MEDICAL, JEE]);
+  });
+
   test("a refused learner of the single sign-on is led back there, and asked for no password", async () => {
     const pages = watchPages();
     await startApp({

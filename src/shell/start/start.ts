@@ -16,7 +16,6 @@ import {
   OBJECT_USER_GROUPS,
   restoreSessionUser,
   type UserRecord,
-  updateSessionUser,
 } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { onAccessDenied } from "../entry/denied";
@@ -81,7 +80,8 @@ export async function start(): Promise<void> {
 /** A session that was cut off before it had groups needs another sign-in, unless the student has subjects all the same. */
 function mendSession(): void {
   if (!OBJECT_USER_DATA || OBJECT_USER_GROUPS.length || getSubjectsWithChapters(chosenGroup()).length) return;
-  updateSessionUser({ loginRequiredOnline: true });
+  // Not the session: who has just come by the portal's own sign-on has no groups yet, and goes on with theirs.
+  platform.setBootstrapStatus("failed");
 }
 
 /** A misspelt key leaves the default in force. */
