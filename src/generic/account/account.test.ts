@@ -110,7 +110,8 @@ describe("signing in", () => {
     expect([heldGroups(), pages.mock.calls]).toEqual([[MEDICAL, JEE], []]);
     await fetchPurchases();
     await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
-    expect([heldGroups(), openPayments()]).toEqual([[MEDICAL, JEE, FOUNDATION], []]);
+    expect(heldGroups()).toEqual([MEDICAL, JEE, FOUNDATION]);
+    expect(openPayments()).toMatchObject([{ isPaid: false }]);
   });
 
   test("a late course comes too where the chapters of the only subject take the place of the subjects", async () => {

@@ -83,9 +83,9 @@ export function storeProducts(products: Product[]): void {
 
 /**
  * Ends a payment for each product that is new in the list, or has more time. Which belongs to which isn't told: most
- * courses come at once, so the last payment is the first to end. If that one has brought them all, another's course is
- * still to come: where several end together, the app goes on asking. It does so too after a shop outside the app, where
- * the student may have paid for more. A new course that was paid opens the enrollment form.
+ * courses come at once, so the last payment is the first to end. What has come may be a gift, or bring several at once,
+ * and then the course of an ended payment is still to come: the app goes on asking, but promises nothing more. A new
+ * course that was paid opens the enrollment form.
  */
 function settlePayments(products: Product[]): void {
   const payments = openPayments();
@@ -94,9 +94,7 @@ function settlePayments(products: Product[]): void {
   const owned = ownedBefore();
   const bought = products.filter((one) => hasNewProducts(owned, [one]) || hasMoreTime(owned, [one]));
   if (!bought.length) return;
-  const left = payments.slice(0, -bought.length);
-  const hasOneEnded = payments.length - left.length === 1 && isForOneOrder(last);
-  keepPayments(hasOneEnded ? left : [newPayment(), ...left.filter(isForOneOrder)], products);
+  keepPayments([newPayment(), ...payments.slice(0, -bought.length).filter(isForOneOrder)], products);
   if (!last.isPaid || !hasNewProducts(owned, bought)) return;
   keepReceipt(last.txnid, last.amount);
   platform.setPreference("buynowsuccess", "true");

@@ -41,29 +41,29 @@ const startAfter = (payment: () => void) =>
     },
   });
 
+/** The payments for which the student still has something to come. */
+const unsettled = () => openPayments().filter(({ isPaid, isListed }) => isPaid || isListed);
+
 beforeEach(() => CONTROLLER.loadServices("Settings"));
 
 test.each([
-  ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"], 0],
-  ["a payment of which nothing was heard", beginPayment, ["", "", ""], 1],
-])(
-  "after %s the course comes at a start weeks later, and no content is wiped",
-  async (_, pay, receipt, open) => {
-    await startAfter(() => {
-      const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() - 35 * 24 * 3600 * 1000);
-      pay();
-      clock.mockRestore();
-      platform.setPreference("chosenDbGroup", JEE);
-      addCourse();
-    });
-    await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-    expect((["buynowsuccess", "paymet_txnid", "paymet_amount"] as const).map(platform.getPreference)).toEqual(
-      receipt,
-    );
-    expect([platform.getPreference("chosenDbGroup"), openPayments().length]).toEqual([JEE, open]);
-    expect(device.calls("deleteDatabase")).toEqual([]);
-  },
-);
+  ["a payment that was reported", () => reportPaid("T1", "500.00"), ["true", "T1", "500.00"]],
+  ["a payment of which nothing was heard", beginPayment, ["", "", ""]],
+])("after %s the course comes at a start weeks later, and no content is wiped", async (_, pay, receipt) => {
+  await startAfter(() => {
+    const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() - 35 * 24 * 3600 * 1000);
+    pay();
+    clock.mockRestore();
+    platform.setPreference("chosenDbGroup", JEE);
+    addCourse();
+  });
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  expect((["buynowsuccess", "paymet_txnid", "paymet_amount"] as const).map(platform.getPreference)).toEqual(
+    receipt,
+  );
+  expect([platform.getPreference("chosenDbGroup"), unsettled()]).toEqual([JEE, []]);
+  expect(device.calls("deleteDatabase")).toEqual([]);
+});
 
 test("a live course stays paid for until all of its content has come", async () => {
   await startAfter(() => {
@@ -74,11 +74,11 @@ test("a live course stays paid for until all of its content has come", async () 
     expectError("did not come");
   });
   await expect.poll(message).toContain("Contact dorvik support");
-  expect([openPayments().length, openedPages()]).toEqual([1, []]);
+  expect([unsettled().length, openedPages()]).toEqual([1, []]);
   portal.force("/api/getallsubjects");
   await fetchPurchases();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
-  expect(openPayments()).toEqual([]);
+  expect(unsettled()).toEqual([]);
 });
 
 test("a course that is listed while the student is busy waits for the subjects", async () => {
@@ -145,7 +145,7 @@ test("more hours count at once, and settle the payment", async () => {
   for (const hours of ["50", "200"]) {
     allow(hours);
     await fetchPurchases();
-    expect([CONTENT_WATCH_HOURS, openPayments(), openedPages()]).toEqual([hours, [], []]);
+    expect([CONTENT_WATCH_HOURS, unsettled(), openedPages()]).toEqual([hours, [], []]);
     reportPaid("T1", "500.00");
   }
 });
@@ -156,7 +156,7 @@ test("of two payments each brings its course, whichever is listed first", async 
     beginPayment();
     reportPaid("T2", "900.00");
   });
-  const open = () => openPayments().map(({ txnid }) => txnid);
+  const open = () => unsettled().map(({ txnid }) => txnid);
   const own = product("501", "Medical and Engineering, Class XII", "course", [JEE]);
   const [early, late] = [product("8", "Early", "course", [JEE]), product("9", "Late", "course", [JEE])];
   const steps = [[own], [own, early], [own, early], [own, early, late]].map((products) => {
@@ -166,12 +166,15 @@ test("of two payments each brings its course, whichever is listed first", async 
   expect(steps).toEqual([["T1", "T2", "T2"], ["T1", "T2"], ["T1", "T2"], ["T1"]]);
 });
 
-test("a cart of two courses doesn't end the wait for one that was paid before", () => {
+test.each([
+  ["a gift", ["T1"], ["7"]],
+  ["a cart of two courses", ["T1", "T2"], ["7", "8"]],
+])("%s that comes first doesn't end the wait for a course that was paid", (_, txnids, first) => {
   device.signIn();
   restoreSessionUser();
-  for (const txnid of ["T1", "T2"]) reportPaid(txnid, "500.00");
+  for (const txnid of txnids) reportPaid(txnid, "500.00");
   const listed = CONTROLLER.getService("Settings").getUserProducts("1001") ?? [];
-  const counts = [["7", "8"], [], ["9"]].map((nids) => {
+  const counts = [first, [], ["9"]].map((nids) => {
     listed.push(...nids.map((nid) => product(nid, `Course ${nid}`, "course", [JEE])));
     storeProducts([...listed]);
     return openPayments().length;

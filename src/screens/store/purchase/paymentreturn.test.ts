@@ -14,7 +14,8 @@ const PAID = "?status=success&amount=500.00&txnid=T%201";
 const openPage = vi.spyOn(navigation, "open").mockImplementation(() => {});
 
 const stored = (type: string, id: string) => platform.getObjectProperty(type, id, "content");
-const openPayments = () => JSON.parse(platform.getPreference("openpayments") || "{}");
+const openPayments = () => JSON.parse(platform.getPreference("openpayments") || "{}")["1001"]?.payments ?? [];
+const unsettled = () => openPayments().filter(({ isPaid }: { isPaid: boolean }) => isPaid);
 const preferences = (...keys: PreferenceName[]) => keys.map((key) => platform.getPreference(key));
 
 function list(change: (products: Product[], groups: string[]) => Product[]) {
@@ -49,7 +50,7 @@ test.each<[string, string, () => void, string]>([
   expect(device.calls("deleteDatabase")).toEqual([]);
   expect([stored("userproducts", "1001"), stored("currentuser", "1")]).toEqual(before);
   expect(preferences("paymet_txnid", "buynowsuccess", "upgradeuser")).toEqual([txnid, "", ""]);
-  expect(openPayments()["1001"]?.payments[0].txnid ?? "").toBe(txnid);
+  expect(openPayments()[0]?.txnid ?? "").toBe(txnid);
   expect(openPage.mock.calls).toEqual([["index.html"]]);
 });
 
@@ -65,7 +66,7 @@ test("a course that was renewed lasts longer at once, without a new sign-in", as
   list((products) => products.map((one) => ({ ...one, ...renewed })));
   await returnFromPayment(PAID);
   expect(JSON.parse(stored("userproducts", "1001"))).toMatchObject([renewed]);
-  expect([device.calls("deleteDatabase"), openPayments()]).toEqual([[], {}]);
+  expect([device.calls("deleteDatabase"), unsettled()]).toEqual([[], []]);
 });
 
 test("an error on the way wipes nothing and ends on the start page", async () => {
@@ -103,7 +104,7 @@ test.each([
     await returnFromPayment(PAID);
     await expect.poll(() => openPage.mock.calls).toEqual([["index.html?ftl=true"]]);
     expect(stored("userproducts", "1001")).toContain('"New"');
-    expect([platform.getPreference("chosenDbGroup"), openPayments()]).toEqual([JEE, {}]);
+    expect([platform.getPreference("chosenDbGroup"), unsettled()]).toEqual([JEE, []]);
     expect(preferences(...(Object.keys(way) as PreferenceName[]))).toEqual(Object.values(way));
     expect(preferences("buynowsuccess", "paymet_amount", "paymet_txnid", "upgradeuser", "lang")).toEqual([
       "true",
