@@ -22,21 +22,21 @@ const measure = (text?: Element) => text && heights.observe(text);
 /** Where the text can be cut without cutting through letters. */
 function endOfWholeLines(text: Element): number {
   const { top } = text.getBoundingClientRect();
-  const lines: DOMRect[] = [];
+  const lines: { start: number; end: number }[] = [];
   const parts = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
   const range = new Range();
   while (parts.nextNode()) {
     range.selectNodeContents(parts.currentNode);
-    lines.push(...range.getClientRects());
+    for (const { y, height } of range.getClientRects()) {
+      // The room above the letters may go: lines that are set tightly overlap there.
+      lines.push({ start: y - top + height / 8, end: y - top + height });
+    }
   }
   // From below: a cut that moves up may meet a line that stands beside.
-  lines.sort((a, b) => b.bottom - a.bottom);
-  return lines.reduce((end, line) => {
-    // Lines that are set tightly overlap a little.
-    const margin = line.height / 5;
-    const isCut = line.top + margin < top + end && top + end < line.bottom - margin;
-    return isCut ? line.top - top : end;
-  }, START);
+  lines.sort((a, b) => b.end - a.end);
+  const cut = lines.reduce((cut, { start, end }) => (start < cut && cut < end ? start : cut), START);
+  // Cells whose lines stand at different heights, or a huge heading, leave no such place.
+  return lines.some(({ end }) => end <= cut) ? cut : START;
 }
 
 /** A long text shows its beginning, and the rest on a tap. */
