@@ -6,12 +6,9 @@ import { foldable } from "./foldable";
 const words = "The charge of a small body is spread evenly. ".repeat(20);
 
 test.each([
-  ["the lines that show whole", html`<p style="font-size: 15px; line-height: 21px">${words}</p>`, 84],
+  ["the lines that show whole", html`<p style="font-size: 15px; line-height: 21px">${words}</p>`, 82],
   ["the top of a line that is too high to show whole", html`<p style="font-size: 120px">${words}</p>`, 100],
 ])("a long text begins with %s", async (_, text, height) => {
   drawTemplate(foldable(text), document.body);
-  // Above the next line's letters is a little room.
-  await expect
-    .poll(() => Math.floor((document.querySelector(".fold")?.clientHeight ?? 0) / 4) * 4)
-    .toBe(height);
+  await expect.poll(() => document.querySelector(".fold")?.clientHeight).toBe(height);
 });

@@ -19,7 +19,7 @@ const heights = new ResizeObserver((entries) => {
 
 const measure = (text?: Element) => text && heights.observe(text);
 
-/** Where the text can be cut without cutting through letters. */
+/** Where the last line ends that fits, and no cell or formula beside it is cut through. */
 function endOfWholeLines(text: Element): number {
   const { top } = text.getBoundingClientRect();
   const lines: { start: number; end: number }[] = [];
@@ -27,16 +27,16 @@ function endOfWholeLines(text: Element): number {
   const range = new Range();
   while (parts.nextNode()) {
     range.selectNodeContents(parts.currentNode);
-    for (const { y, height } of range.getClientRects()) {
-      // The room above the letters may go: lines that are set tightly overlap there.
-      lines.push({ start: y - top + height / 8, end: y - top + height });
+    const formula = parts.currentNode.parentElement?.closest("mjx-math");
+    for (const { y, height } of (formula ?? range).getClientRects()) {
+      // Lines that are set tightly overlap above their letters.
+      lines.push({ start: y - top + height / 6, end: y - top + height });
     }
   }
-  // From below: a cut that moves up may meet a line that stands beside.
-  lines.sort((a, b) => b.end - a.end);
-  const cut = lines.reduce((cut, { start, end }) => (start < cut && cut < end ? start : cut), START);
-  // Cells whose lines stand at different heights, or a huge heading, leave no such place.
-  return lines.some(({ end }) => end <= cut) ? cut : START;
+  const isWhole = (cut: number) => !lines.some(({ start, end }) => start < cut && cut < end);
+  const ends = lines.map(({ end }) => end).filter((end) => end <= START && isWhole(end));
+  // Nothing fits of a huge heading, or of a picture at the start.
+  return ends.length ? Math.max(...ends) : START;
 }
 
 /** A long text shows its beginning, and the rest on a tap. */
