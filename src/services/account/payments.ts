@@ -18,16 +18,15 @@ const Payment = record({
   since: number,
   /** A cheque may take weeks, in which the student may buy other courses. */
   isByCheque: flag,
-  /** The portal has reported it as paid, with what follows. */
-  isPaid: flag,
   /** The portal lists what was bought, and only the content is still to come. */
   isListed: flag,
+  /** The portal has reported it as paid, with what follows. */
+  isPaid: flag,
   txnid: text,
   /** In rupees, as "500.00". */
   amount: text,
-  /** How often the portal was asked in vain, and whether the student knows. */
+  /** How often the portal was asked in vain. */
   asked: number,
-  isTold: flag,
 });
 
 const Purchases = record({
@@ -69,9 +68,10 @@ export function awaitContent(): void {
   keepPayments([...payments, { ...last, since: Date.now(), isListed: true }]);
 }
 
-export function updatePayment(payment: Payment, changes: Partial<Payment>): void {
-  const change = (open: Payment) => (open.since === payment.since ? { ...open, ...changes } : open);
-  keepPayments(openPayments().map(change));
+/** The portal was asked once more, and doesn't list the course yet. */
+export function noteAsked({ since }: Payment): void {
+  const count = (open: Payment) => (open.since === since ? { ...open, asked: open.asked + 1 } : open);
+  keepPayments(openPayments().map(count));
 }
 
 /** Keeps what the portal lists for the student. An empty list is no reason to forget the earlier one. */
@@ -117,12 +117,11 @@ function newPayment(): Payment {
   return {
     since: Date.now(),
     isByCheque: false,
-    isPaid: false,
     isListed: false,
+    isPaid: false,
     txnid: "",
     amount: "",
     asked: 0,
-    isTold: false,
   };
 }
 

@@ -5,7 +5,7 @@ import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
 import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
-import { awaitContent, openPayments, storeProducts, updatePayment } from "../../services/account/payments";
+import { awaitContent, noteAsked, openPayments, storeProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -69,12 +69,13 @@ async function bringContent(products: Product[]): Promise<void> {
 }
 
 async function noteVainStart(): Promise<void> {
-  const payment = openPayments().find(({ isPaid, isTold }) => isPaid && !isTold);
+  const payment = openPayments().find(({ isPaid, asked }) => isPaid && asked < VAIN_STARTS);
   if (!payment) return;
-  const asked = payment.asked + 1;
-  updatePayment(payment, { asked });
-  if (asked < VAIN_STARTS || !(await reachBeginning())) return;
-  updatePayment(payment, { isTold: true });
+  const isLast = payment.asked + 1 === VAIN_STARTS;
+  // It counts only once the student can be told: the app may end before.
+  if (isLast && !(await reachBeginning())) return;
+  noteAsked(payment);
+  if (!isLast) return;
   corvane_dialog_show(paidWithoutCourse(payment));
   bindMakeCallClick();
 }
