@@ -1,6 +1,6 @@
 import { extractQueryParam } from "../../core/markup/text";
 import { getUserNotification, type ListedNotification, markRead } from "../../services/account/notifications";
-import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
+import { notifications } from "../../widgets/lists/notificationlist";
 import { openWebAddress, withScheme } from "../../widgets/weblinks";
 import { beginQuiz } from "../access/quizstart";
 import { restoreScrollPosition } from "../base/scrollposition";
@@ -31,7 +31,6 @@ export class NotificationsView extends PageView<[mode?: string]> {
       openLink: (address) => address && address !== "#" && openWebAddress(withScheme(address)),
     });
     this.renderTemplate(list, "content_wrapper");
-    offerReadMore(this.life);
   }
 
   protected override setCustomStyles(): void {

@@ -2,7 +2,7 @@ import { restoreScrollPosition } from "../../generic/base/scrollposition";
 import { GENERAL_NOTIFICATIONS_TITLE, GENERAL_NOTIFICATIONS_TYPE } from "../../generic/config/constants";
 import { CONTROLLER } from "../../generic/controller";
 import { getUserNotification, markRead } from "../../services/account/notifications";
-import { notifications, offerReadMore } from "../../widgets/lists/notificationlist";
+import { notifications } from "../../widgets/lists/notificationlist";
 import { AskanExpertView } from "./askanexpertview";
 
 /** The learner's notifications, or those of one type. They are only read here: none leads anywhere. */
@@ -29,7 +29,6 @@ export class NotificationsView extends AskanExpertView<[type?: string]> {
     const titletext = this.#isNews ? GENERAL_NOTIFICATIONS_TYPE : "Notifications";
     const plain = listed.map((each) => ({ ...each, c_type: "" }));
     this.show(notifications(plain, { titletext, open() {}, openLink() {} }));
-    offerReadMore(this.life);
     restoreScrollPosition();
   }
 

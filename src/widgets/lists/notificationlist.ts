@@ -1,9 +1,11 @@
 import { html, nothing, type TemplateResult } from "lit-html";
+import { ref } from "lit-html/directives/ref.js";
 import { type IconName, icon } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
 import { safeHtml } from "../../core/markup/safehtml";
 import { time_ago } from "../../core/time/dates";
 import type { ListedNotification } from "../../services/account/notifications";
+import { readMore, watchLength } from "./readmore";
 import "./notificationlist.css";
 
 interface ListOptions<T> {
@@ -40,32 +42,13 @@ function card<T extends ListedNotification>(entry: T, { open, opens, openLink, s
       <h2>
         ${isAction ? html`<button type="button">${entry.title}${icon("chevron-right")}</button>` : entry.title}
       </h2>
-      ${entry.description.trim() ? html`<div class="excerpt">${safeHtml(entry.description, "content")}</div>` : nothing}
+      ${entry.description.trim() ? excerpt(entry.description) : nothing}
       <footer class="soft">
         ${drawing ? icon(drawing) : nothing}<span>${time_ago(Number(entry.created) * 1000)}</span>
-        <button type="button" class="button quiet read_more" aria-expanded="false" hidden @click=${toggle}>Read More</button>
+        ${readMore()}
       </footer>
     </li>`;
 }
 
-/** Offers the rest of each cut description, even if a picture cuts it later. The list must be in the page by then. */
-export function offerReadMore(life: AbortSignal): void {
-  const watch = new ResizeObserver((entries) => {
-    for (const { target } of entries) {
-      const markup = target.closest(".markup");
-      const isCut = markup && markup.scrollHeight > markup.clientHeight + 1;
-      if (isCut) markup.closest("li")?.querySelector(".read_more")?.removeAttribute("hidden");
-    }
-  });
-  // The height of the whole doesn't change with what comes below the cut.
-  for (const part of document.querySelectorAll(".notifications :is(.markup, .markup *)")) watch.observe(part);
-  life.addEventListener("abort", () => watch.disconnect());
-}
-
-function toggle(event: Event): void {
-  event.stopPropagation();
-  const button = event.currentTarget as HTMLElement;
-  const isWhole = button.closest("li")?.querySelector(".excerpt")?.classList.toggle("unfolded") === true;
-  button.textContent = isWhole ? "Read Less" : "Read More";
-  button.setAttribute("aria-expanded", String(isWhole));
-}
+const excerpt = (description: string) =>
+  html`<div class="excerpt" ${ref(watchLength)}>${safeHtml(description, "content")}</div>`;

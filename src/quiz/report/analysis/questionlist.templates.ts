@@ -3,9 +3,9 @@ import { ref } from "lit-html/directives/ref.js";
 import { withValue } from "../../../core/dom/handlers";
 import { icon } from "../../../core/markup/icons";
 import type { QuestionFigures } from "../../../services/quiz/analysis";
+import { readMore, watchLength } from "../../../widgets/lists/readmore";
 import { questionBody } from "../../questions/frame/markup";
 import type { Outcome } from "../rules/marks";
-import { foldButton, watchLength } from "./fold";
 
 interface Row {
   nid: string;
@@ -51,7 +51,7 @@ function panel({ nid, body, outcome, figures }: Row, answer: QuestionList["answe
     <article class="card analysis_card listed_question">
       <h2>Question</h2>
       <div id="question_title_${nid}" class="excerpt" ${ref(watchLength)}>${questionBody(body)}</div>
-      ${foldButton}
+      ${readMore("Back")}
       <button type="button" class="button outlined solution_quiz_button" @click=${() => answer(nid)}>Answer</button>
       <dl class="figure_list">
         <div>

@@ -19,7 +19,7 @@ import {
   ownGroupAmong,
 } from "../../../shell/links/notifications";
 import { hideFooter, openLessons } from "../../../shell/places/footer";
-import { notifications, offerReadMore } from "../../../widgets/lists/notificationlist";
+import { notifications } from "../../../widgets/lists/notificationlist";
 import { openWebAddress } from "../../../widgets/weblinks";
 import { homeState } from "../state";
 
@@ -49,7 +49,6 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
       sign: ({ c_type, action_type = "" }) => (c_type === "action" ? SIGNS[action_type] : "info"),
     });
     this.renderTemplate(list, "content_wrapper");
-    offerReadMore(this.life);
     hideFooter();
     scrollPage(homeState.SCROLL_POSITION);
     homeState.SCROLL_POSITION = 0;
