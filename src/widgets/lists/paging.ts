@@ -1,4 +1,4 @@
-import { pause, RETRY_PAUSE } from "../../core/time/pause";
+import { RETRY_PAUSE } from "../../core/time/pause";
 import { platform } from "../../native";
 
 interface Paging<T> {
@@ -23,13 +23,14 @@ export function pageOn<T extends { nid: string }>(
 ): void {
   let page = 1;
   let isAsking = false;
+  let retry: ReturnType<typeof setInterval> | undefined;
   const showAsking = (asking: boolean) => {
     isAsking = asking;
     end.firstElementChild?.toggleAttribute("hidden", !asking);
   };
   const answer = (items?: T[]) => {
     showAsking(false);
-    if (!items && !platform.getNetworkState()) lookAgainOnceOnline();
+    if (!items && !platform.getNetworkState()) retry = setInterval(lookAgainOnceOnline, RETRY_PAUSE);
     if (!items || !end.isConnected) return;
     watch.disconnect();
     const nid = items.at(-1)?.nid;
@@ -41,19 +42,22 @@ export function pageOn<T extends { nid: string }>(
     watch.observe(end);
   };
   /** On a tall screen the end may never get out of sight, and the student couldn't come back to it. */
-  const lookAgainOnceOnline = async () => {
-    while (!platform.getNetworkState()) {
-      await pause(RETRY_PAUSE);
-      if (life.aborted) return;
-    }
+  const lookAgainOnceOnline = () => {
+    if (!platform.getNetworkState()) return;
+    clearInterval(retry);
     watch.unobserve(end);
     watch.observe(end);
   };
   const watch = new IntersectionObserver((sights) => {
     if (isAsking || !sights.at(-1)?.isIntersecting) return;
+    clearInterval(retry);
     showAsking(true);
     ask(page, answer);
   });
   watch.observe(end);
-  life.addEventListener("abort", () => watch.disconnect(), { once: true });
+  const stop = () => {
+    watch.disconnect();
+    clearInterval(retry);
+  };
+  life.addEventListener("abort", stop, { once: true });
 }
