@@ -60,7 +60,7 @@ export class Controls {
     this.element.classList.toggle("waiting", now.isWaiting);
     this.element.classList.toggle("seeking", now.isSeeking);
     this.#rest(now.isPlaying && !now.isWaiting && !this.#attention.isAwake);
-    if (this.#isBeginning && now.isPlaying && !now.length) return;
+    if (this.#isBeginning && !now.length) return;
     const data = {
       ...now,
       position: this.#held ?? now.position,
