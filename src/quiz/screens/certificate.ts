@@ -72,9 +72,9 @@ export class CertificatequizView extends ScoredView {
     noteLateCompletion(this.quiz, quizService().getLatestAttempts(this.quiz.nid), readQuestions);
     if (exam.isOver) return this.showQuiz();
     this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
-    const isResumed = exam.prepare(this.sitting);
+    exam.prepare(this.sitting);
     this.setLanguage(exam.hasUnfinished ? readLanguage(this.sitting.attempt) : "");
-    this.startOrResumeQuiz(isResumed);
+    this.startOrResumeQuiz(exam.isResumed);
     openQuizViewing();
     CONTROLLER.prepareView("Summary");
   };

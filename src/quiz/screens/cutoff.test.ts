@@ -236,6 +236,15 @@ describe("an exam of a series", () => {
     JSON.parse(
       device.portal.answer("/api/getquizattempts", JSON.stringify({ uid: "1001", quizid: NID })).data,
     ).quiz_attempt_data;
+  const finishOnPortal = () =>
+    device.portal.answer(`/api/quiz/finish?resultid=${openAttempts()[0].result_id}&uid=1001`, "");
+
+  async function answerAndLeave(): Promise<void> {
+    await openTest(SERIES);
+    await tap("Continue");
+    await answer("right");
+    await leave();
+  }
 
   test("that is only taken online goes on when its notification opens it, and its results stay held back", async () => {
     const show_results = now() + 9000;
@@ -341,12 +350,9 @@ describe("an exam of a series", () => {
 
   test("that was finished on another device waits for what was answered there", async () => {
     provide(LARGE);
-    await openTest(SERIES);
-    await tap("Continue");
-    await answer("right");
-    await leave();
+    await answerAndLeave();
     device.portal.force("/api/getquizresultfromid", 500);
-    device.portal.answer(`/api/quiz/finish?resultid=${openAttempts()[0].result_id}&uid=1001`, "");
+    finishOnPortal();
     await openTest(SERIES);
     await sees(ERROR_MESSAGE);
     expect(attempts()).toMatchObject([{ is_evaluated: "" }]);
@@ -360,10 +366,7 @@ describe("an exam of a series", () => {
 
   test("that is registered and closes while the app is gone is handed in once there is network", async () => {
     provide({ ...LARGE, quiz_always: "0", quiz_close: now() + 100 });
-    await openTest(SERIES);
-    await tap("Continue");
-    await answer("right");
-    await leave();
+    await answerAndLeave();
     pass(200);
     device.setOnline(false);
     await openTest({ from: "Notifications" });
@@ -464,11 +467,8 @@ describe("an exam of a series", () => {
 
   test("that the portal has ended is handed in, and a further attempt has its full time", async () => {
     provide(LARGE);
-    await openTest(SERIES);
-    await tap("Continue");
-    await answer("right");
-    await leave();
-    device.portal.answer(`/api/quiz/finish?resultid=${openAttempts()[0].result_id}&uid=1001`, "");
+    await answerAndLeave();
+    finishOnPortal();
     await openTest(SERIES);
     pass(1);
     await sees("Time Up!");

@@ -66,8 +66,8 @@ export class Exam {
     return this.#needsNetwork && !platform.getNetworkState();
   }
 
-  /** Takes up what was left unfinished, and answers `isResumed`. */
-  prepare(sitting: Sitting): boolean {
+  /** Takes up what was left unfinished. */
+  prepare(sitting: Sitting): void {
     const { unfinished: resultId, ended } = this.#standing;
     const isOnline = this.supervision === "online";
     const hasEnded = this.#hasEnded;
@@ -83,7 +83,6 @@ export class Exam {
     const goesOn =
       this.supervision === "registered" ? this.hasUnfinished && resultId !== undefined : hasResults;
     this.isResumed = isOnline || hasEnded || goesOn;
-    return this.isResumed;
   }
 
   /** Registers a test that needs the network only to begin. Gives the seconds that it has; nothing without a limit. */
@@ -140,17 +139,17 @@ export class Exam {
   #timeBudget(attempt: Attempt): number {
     const { quiz } = this;
     const own = this.hasUnfinished ? timeLeftOf(attempt, quiz.time_limit) : quiz.time_limit;
-    const isOnPortalClock = isLargeExam(quiz) && platform.getNetworkState();
+    if (!isLargeExam(quiz)) return own;
     const known = this.#portal?.quiz_attempt_data ?? [];
     const latest = known.find(({ result_id }) => result_id === this.#standing.unfinished) ?? known.at(-1);
-    if (isOnPortalClock && latest && !latest.time_end && !isSubmitted(latest)) {
+    if (platform.getNetworkState() && latest && !latest.time_end && !isSubmitted(latest)) {
       const left = quizService().getTestRemainingDuration(latest.result_id);
       // The portal counts from the registration, which may have come late, and not by the exam's window.
       if (typeof left === "number") return Math.min(left, own);
       if (left === false) throw new CannotBegin();
       if (!this.hasUnfinished) throw new CannotBegin(ERROR_MESSAGE);
     }
-    return isLargeExam(quiz) ? timeInWindow(quiz, getSyncedServerTime(), own) : own;
+    return timeInWindow(quiz, getSyncedServerTime(), own);
   }
 }
 
