@@ -39,6 +39,12 @@ function list(groups: string[], ...products: Product[]) {
 const heldGroups = () =>
   stored("currentuser", "1").groups.filter((nid: string) => stored("group", nid)?.nid === nid);
 
+/** The next content doesn't fit on the device. */
+function fillStorage(): void {
+  const full = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
+  vi.spyOn(device.platform, "bootstrapUser").mockReturnValueOnce(full);
+}
+
 async function signedOut(settings?: Launch["settings"]) {
   await startApp({ account: false, settings });
   await open("Signin");
@@ -66,8 +72,7 @@ describe("signing in", () => {
   ])("a failure of %s leaves nobody signed in, and the next try works", async (step, text) => {
     const pages = watchPages();
     await signedOut({ DOWNLOAD_DATABASE: false });
-    const full = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
-    if (step === "bootstrapUser") vi.spyOn(device.platform, step).mockReturnValueOnce(full);
+    if (step === "bootstrapUser") fillStorage();
     else device.portal.force(step, 500);
     await signIn("student@example.com", "student");
     await shows(text);
@@ -102,8 +107,7 @@ describe("signing in", () => {
         restoreSessionUser();
         reportPaid("T1", "500.00");
         list([MEDICAL, JEE, FOUNDATION], bought, product("2", "Foundation", "course", [FOUNDATION]));
-        const full = JSON.stringify({ bootstrap_status: "error", bootstrap_message: "The storage is full" });
-        vi.spyOn(device.platform, "bootstrapUser").mockReturnValueOnce(full);
+        fillStorage();
       },
     });
     await shows("The storage is full. Contact Mavrin support");
