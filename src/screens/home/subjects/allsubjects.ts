@@ -8,7 +8,6 @@ import { isAudioSubject } from "../../../services/catalogue/audiosubject";
 import { resetAllCachedConstants } from "../../../services/catalogue/cache";
 import type { Group } from "../../../services/catalogue/records";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../../session/session";
-import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { TYPE_OF_USER, trackClick } from "../../../shell/frame/analytics";
 import { requireInternet } from "../../../shell/frame/online";
 import { getSubjectsWithChapters } from "../../../shell/groups/groups";
@@ -27,7 +26,7 @@ import { renderVideoWatchedDisplay } from "../greeting/watched";
 import { showRegistrationSuccessPopup } from "../greeting/welcome";
 import { LandingView } from "../landingview";
 import { categories, contents } from "./allsubjects.templates";
-import { activateGroup, groupChoices } from "./groupchoice";
+import { activateGroup } from "./groupchoice";
 import { openNextScreen } from "./opennextscreen";
 import { countContents, getSubjectInfo, type SubjectInfo } from "./subjects";
 import { openSubjectsMenu } from "./subjectsmenu";
@@ -94,10 +93,8 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
   private renderSubjects(groups: Group[]): void {
     if (isBuilding) resetAllCachedConstants();
     isBuilding = platform.getBootstrapStatus() === "started";
-    const nid = activateGroup(groups);
-    checkWatchedHours();
-    const groups_json = groupChoices();
-    const group = [...groups_json, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" };
+    const { group, choices } = activateGroup(groups);
+    const { nid } = group;
     const isAudio = this.#place === "AudioPrep";
     const subjects = getSubjectsWithChapters(nid).filter((s) => isAudioSubject(s) === isAudio);
     const subject = getSubjectInfo(subjects);
@@ -107,7 +104,7 @@ export class AllSubjectsView extends LandingView<[mode?: string]> {
       fullname: getUserFullName(),
       watched: renderVideoWatchedDisplay(isAudio),
       group,
-      groups_json,
+      groups_json: choices,
       chooseGroup: (chosen) => this.chooseGroup(chosen, nid),
       openSubject: (subject) => this.openSubject(subject, group.title),
       explore: () => this.handleBuyNowClick(),

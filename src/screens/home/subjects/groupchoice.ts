@@ -6,6 +6,7 @@ import { storedProducts } from "../../../services/account/products";
 import type { Group } from "../../../services/catalogue/records";
 import { chosenGroup } from "../../../session/chosengroup";
 import { OBJECT_USER_GROUPS } from "../../../session/session";
+import { checkWatchedHours } from "../../../shell/access/watchhours";
 import { getUserGroups } from "../../../shell/groups/grouprule";
 import { replaceLostGroup } from "../../../shell/groups/heldgroups";
 import { setUserProductType } from "../../../shell/student/product";
@@ -26,8 +27,18 @@ export function groupChoices(): Group[] {
   }));
 }
 
-/** The group whose subjects show. From now on the app works with it, and with what the student has bought for it. */
-export function activateGroup(groups: Group[]): string {
+/**
+ * The group that shows, and those that the student may change to. From now on the app works with it, and with what the
+ * student has bought for it.
+ */
+export function activateGroup(groups: Group[]): { group: Group; choices: Group[] } {
+  const nid = enterGroup(groups);
+  checkWatchedHours();
+  const choices = groupChoices();
+  return { group: [...choices, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" }, choices };
+}
+
+function enterGroup(groups: Group[]): string {
   const inUse = chosenGroup();
   const choices = [CONTROLLER.getVariable("chosenClass") ?? "", inUse];
   const held = groups.map(({ nid }) => nid);
