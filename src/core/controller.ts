@@ -166,7 +166,8 @@ export class Controller {
       return this.safeguards.openSignin();
     const retry = () => this.loadView(key, ...(params as ScreenParams<ScreenKey>));
     const fail = () => this.showFailure(Screen ? { key, retry } : { key });
-    if (!Screen || !this.#show(key, Screen, params, fail)) fail();
+    if (Screen) this.#show(key, Screen, params, fail);
+    else fail();
   }
 
   /** Where the student is, noted when they leave for another screen. */
@@ -190,13 +191,8 @@ export class Controller {
     return Screen;
   }
 
-  /** False when the screen has failed. `failLater` is called when it does so only afterwards. */
-  #show(
-    key: ScreenKey | undefined,
-    Screen: Constructor<View>,
-    params: unknown[],
-    failLater = () => {},
-  ): boolean {
+  /** A screen may also fail after it has drawn a part. */
+  #show(key: ScreenKey | undefined, Screen: Constructor<View>, params: unknown[], fail = () => {}): void {
     this.targetViewname = key;
     let view: View | undefined;
     try {
@@ -205,12 +201,12 @@ export class Controller {
       enterLife(life);
       Promise.resolve(view.render(...params)).catch((error) => {
         logScreenError(error);
-        if (!life.aborted) failLater();
+        if (!life.aborted) fail();
       });
     } catch (error) {
       view?.end();
       logScreenError(error);
-      return false;
+      return fail();
     }
     // The topmost ends first, as what lies over a screen gives it back as it was.
     if (!view.staysWithin) {
@@ -221,7 +217,6 @@ export class Controller {
     this.#alive.push(view);
     this.activeView = view;
     this.activeViewName = key;
-    return true;
   }
 }
 
