@@ -19,6 +19,7 @@ import {
   attempts,
   choices,
   choose,
+  leave,
   loggedMessages,
   NID,
   openBreak,
@@ -26,22 +27,14 @@ import {
   provide,
   sees,
   stored,
+  TIMED,
   tap,
 } from "./play.fixture";
-
-const TIMED = { time_limit: "600" };
 
 /** Opens the test and lets the clock tick once, which takes nothing. */
 async function openTest(): Promise<void> {
   await open("Certificatequiz", { nid: NID });
   pass(0);
-}
-
-async function leave(): Promise<void> {
-  handleBackClick();
-  await sees("Do you want to exit from the quiz?");
-  await tap("Ok");
-  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
 }
 
 /** From now on the store takes no records of that type or, without one, none at all. */

@@ -11,13 +11,24 @@ import type { Origin } from "../../core/origin";
 import { pause } from "../../core/time/pause";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import { quizDataState } from "../../services/quiz/state";
-import { handleBackClick } from "../../shell/frame/back/back";
 import { callQuizView } from "../../shell/links/openers";
-import { answer, attempts, choices, choose, NID, pass, provide, sees, stored, tap } from "./play.fixture";
+import {
+  answer,
+  attempts,
+  choices,
+  choose,
+  leave,
+  NID,
+  pass,
+  provide,
+  sees,
+  stored,
+  TIMED,
+  tap,
+} from "./play.fixture";
 
 // What is left of an exam when the app, the phone, the network or the portal fails in the middle of it.
 
-const TIMED = { time_limit: "600" };
 const LARGE = { ...TIMED, quiz_template: "2", allow_resume: "0", takes: 2, quiz_instruction: "Read me" };
 const SERIES: Origin = { from: "TestSeries", collection: sampleCollection("92") };
 const now = () => Math.round(Date.now() / 1000);
@@ -48,13 +59,6 @@ async function putAway(): Promise<void> {
 async function chooseAndTick(): Promise<void> {
   choose("right");
   pass(1);
-}
-
-async function leave(): Promise<void> {
-  handleBackClick();
-  await sees("Do you want to exit from the quiz?");
-  await tap("Ok");
-  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
 }
 
 beforeEach(() => showScreen("Course"));

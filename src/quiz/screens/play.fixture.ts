@@ -4,12 +4,17 @@ import { page } from "vitest/browser";
 import { choice, type Draft, numbered } from "../../../device/content/drafts";
 import { device } from "../../../device/test";
 import { setServerClientOffset } from "../../core/clock";
+import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
 import { childrenOf, saveRecord } from "../../core/objectstore";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { Attempt, resultsOf } from "../../services/quiz/attempt";
+import { handleBackClick } from "../../shell/frame/back/back";
 
 export const NID = "82121";
+
+/** Ten minutes. */
+export const TIMED = { time_limit: "600" };
 
 /** Four marks for "right", one off for "wrong". */
 export const choices = (count: number) =>
@@ -61,6 +66,14 @@ export async function answer(...options: string[]): Promise<void> {
 }
 
 export const sees = (text: string) => expect.poll(() => document.body.textContent).toContain(text);
+
+/** Leaves a test by the back key. */
+export async function leave(): Promise<void> {
+  handleBackClick();
+  await sees("Do you want to exit from the quiz?");
+  await tap("Ok");
+  await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
+}
 
 export const attempts = () => childrenOf("quiz", NID, "quiz_result", Attempt);
 
