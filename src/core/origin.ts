@@ -75,7 +75,7 @@ export type Step =
 type GenericList = "ListAllQuizzes" | "MyActivities" | "SubscribedCategories";
 
 /** A "lecture" stands for any document too, and a "report" for that of any quiz. */
-type Opened = "lecture" | "exercise" | "test" | "report";
+export type Opened = "lecture" | "exercise" | "test" | "report";
 
 type OpenChapter = Pick<Place, "catid" | "courseid">;
 

@@ -1,19 +1,19 @@
 import { CONTROLLER } from "../../core/controller";
 import { turnTo } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
-import { type Step, wayBack } from "../../core/origin";
-import { follow } from "../../shell/frame/back/wayback";
+import type { Step } from "../../core/origin";
+import { currentWayBack, follow } from "../../shell/frame/back/wayback";
 import { isQuizBreak } from "../place/area";
 import { EndBreak } from "./endbreak";
 
 /** Leaves a report for the screen that its quiz came from: from a break, that is the lecture beneath. */
 export function onClickOfQuizBackButton(): void {
-  leaveReport(wayBack(CONTROLLER.origin, CONTROLLER.place, "report"));
+  leaveReport(currentWayBack("report"));
 }
 
 /** An exercise has no summary to go back to. */
 export function leaveExercise(): void {
-  leaveReport(wayBack(CONTROLLER.origin, CONTROLLER.place, "exercise"));
+  leaveReport(currentWayBack("exercise"));
 }
 
 export function leaveReport(step: Step): void {

@@ -1,7 +1,8 @@
 import { html, nothing } from "lit-html";
 import { getSyncedServerTime } from "../../core/clock";
 import { icon } from "../../core/markup/icons";
-import { AnalysisView, attemptOnShow, leaveResult } from "./analysis/frame";
+import { openWayBack } from "../../shell/frame/back/wayback";
+import { AnalysisView, attemptOnShow } from "./analysis/frame";
 import { type Statistics, statisticsOf } from "./rules/statistics";
 
 /** Takes the place of the report of a test whose results are held back. */
@@ -15,7 +16,7 @@ export class UserStatisticsView extends AnalysisView {
   }
 
   override onBack(): void {
-    leaveResult();
+    openWayBack("test");
   }
 }
 

@@ -4,10 +4,8 @@ import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
-import { wayBack } from "../../../core/origin";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import { onAccessDenied } from "../../../shell/entry/denied";
-import { follow } from "../../../shell/frame/back/wayback";
 import type { HeaderOptions } from "../../../shell/frame/header";
 import { MavrinView } from "../../../shell/frame/mavrinview";
 import { sayFailure } from "../../../shell/frame/notloaded";
@@ -45,11 +43,6 @@ export function attemptOnShow(): ReportParams {
   const attempt = CONTROLLER.getVariable("quizreport");
   if (!attempt) throw new Error("There is no attempt to show");
   return attempt;
-}
-
-/** Leads to where the test was opened from. */
-export function leaveResult(): void {
-  follow(wayBack(CONTROLLER.origin, CONTROLLER.place, "test"));
 }
 
 /** A message, a refusal's status, or false when the student has been signed out already. */

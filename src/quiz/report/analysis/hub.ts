@@ -9,10 +9,11 @@ import { openCollection } from "../../../core/origin";
 import type { ScreenParams } from "../../../core/tables";
 import { platform } from "../../../native";
 import { isPending } from "../../../services/quiz/analysis";
+import { openWayBack } from "../../../shell/frame/back/wayback";
 import { requireInternet } from "../../../shell/frame/online";
 import { leadingRow } from "../../../widgets/lists/leadingrow";
 import { withDates } from "../rules/scorecard";
-import { AnalysisView, attemptOnShow, checkQuizStatus, leaveResult } from "./frame";
+import { AnalysisView, attemptOnShow, checkQuizStatus } from "./frame";
 
 /** What each row of the menu leads to: the request, and the screen that shows its answer. */
 const ANALYSES = {
@@ -103,7 +104,7 @@ export class TestSummaryView extends AnalysisView {
   private leave(): void {
     CONTROLLER.setVariable("ScoreCardReport", undefined);
     if (openCollection(CONTROLLER.origin)?.preview === "AllSubjects") CONTROLLER.loadView("AllSubjects");
-    else leaveResult();
+    else openWayBack("test");
   }
 }
 

@@ -3,28 +3,25 @@ import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show, showAndLeave, type Text } from "../../../core/dialogs";
 import { turnTo } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
-import { wayBack } from "../../../core/origin";
 import { platform } from "../../../native";
-import { follow } from "../../../shell/frame/back/wayback";
+import { openWayBack } from "../../../shell/frame/back/wayback";
 import { isQuizBreak } from "../../place/area";
 import { isScheduled } from "../../place/context";
 import { quizState } from "../../place/state";
 import { EndBreak } from "../../report/endbreak";
 import { showEndMessage } from "./webend";
 
-const goBack = (from: "exercise" | "test") => follow(wayBack(CONTROLLER.origin, CONTROLLER.place, from));
-
 export function leavePractice(life: AbortSignal): void {
   if (isQuizBreak()) EndBreak();
   else if (quizState.QUIZ_EMBED && innerWidth > innerHeight)
-    turnTo("portrait", () => goBack("exercise"), life);
-  else goBack("exercise");
+    turnTo("portrait", () => openWayBack("exercise"), life);
+  else openWayBack("exercise");
 }
 
 /** Back to where a test was opened from. */
 export function callCourseView(life: AbortSignal): void {
   if (isQuizBreak()) EndBreak();
-  else turnTo("portrait", () => goBack("test"), life);
+  else turnTo("portrait", () => openWayBack("test"), life);
 }
 
 /** Leaves a quiz that can't go on, and says why. The lecture beneath a break is not lost over it. */
@@ -37,7 +34,7 @@ export function exitFromQuiz(message: Text, life = CONTROLLER.activeView?.life):
   replaceWrappers();
   // Without network only the subjects are sure to open.
   const leave = () =>
-    platform.getNetworkState() && isScheduled() ? goBack("test") : CONTROLLER.loadView("AllSubjects");
+    platform.getNetworkState() && isScheduled() ? openWayBack("test") : CONTROLLER.loadView("AllSubjects");
   showAndLeave(message, leave, life);
 }
 

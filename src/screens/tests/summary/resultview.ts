@@ -5,18 +5,14 @@ import { corvane_dialog_show, showAndLeave } from "../../../core/dialogs";
 import { openCollection } from "../../../core/origin";
 import { platform } from "../../../native";
 import { getOptionalQuestionsCount } from "../../../quiz/attempt/sections";
-import {
-  AnalysisView,
-  checkQuizStatus,
-  leaveResult,
-  type NoAnalysis,
-} from "../../../quiz/report/analysis/frame";
+import { AnalysisView, checkQuizStatus, type NoAnalysis } from "../../../quiz/report/analysis/frame";
 import type { Report, ReportQuestion, ReviewFilter, ReviewMode } from "../../../quiz/report/params";
 import { countOutcomes, getTimeTaken, handleEvalSkipQuestions } from "../../../quiz/report/rules/marks";
 import { getSelectedModeQuestions, passesFilter } from "../../../quiz/report/rules/selection";
 import { isKept } from "../../../quiz/series/list/collection";
 import { inPlaceOf } from "../../../quiz/series/refusal";
 import { isPending, type ScoreCard } from "../../../services/quiz/analysis";
+import { openWayBack } from "../../../shell/frame/back/wayback";
 import { attempt_analysis, barsCard, loading, type SubjectEntry, testsummary } from "./analyses.templates";
 import {
   getTimeInHHMMSS,
@@ -92,7 +88,7 @@ export abstract class ResultView<P extends unknown[] = []> extends AnalysisView<
   private giveUp(message: string): void {
     const leave = () => {
       const collection = openCollection(CONTROLLER.origin);
-      if (platform.getNetworkState() || (collection && isKept(collection))) leaveResult();
+      if (platform.getNetworkState() || (collection && isKept(collection))) openWayBack("test");
       else CONTROLLER.loadView("AllSubjects");
     };
     showAndLeave(message, leave, this.life);

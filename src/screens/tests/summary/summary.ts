@@ -1,6 +1,6 @@
 import { CONTROLLER } from "../../../core/controller";
-import { leaveResult } from "../../../quiz/report/analysis/frame";
 import { isPending } from "../../../services/quiz/analysis";
+import { openWayBack } from "../../../shell/frame/back/wayback";
 import { requireInternet } from "../../../shell/frame/online";
 import { type SubjectEntry, summarysubjects } from "./analyses.templates";
 import { percentage } from "./figures";
@@ -32,7 +32,7 @@ export class TestSummaryView extends ResultView {
   }
 
   protected override leave(): void {
-    leaveResult();
+    openWayBack("test");
   }
 
   /** Only the portal knows which of the optional questions count. Without its answer the subject shows no share. */

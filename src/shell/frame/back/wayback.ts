@@ -1,11 +1,12 @@
 import { CONTROLLER } from "../../../core/controller";
-import { type Step, wayBack } from "../../../core/origin";
+import { type Opened, type Step, wayBack } from "../../../core/origin";
 import type { ScreenKey, ScreenParams } from "../../../core/tables";
 
-/** Where back leads from a lecture or a document. */
-export const currentWayBack = () => wayBack(CONTROLLER.origin, CONTROLLER.place, "lecture");
+/** Where back leads from what the student has open. */
+export const currentWayBack = (opened: Opened = "lecture") =>
+  wayBack(CONTROLLER.origin, CONTROLLER.place, opened);
 
-export const openWayBack = () => follow(currentWayBack());
+export const openWayBack = (opened?: Opened) => follow(currentWayBack(opened));
 
 /** Leads to the chapter or the subject that the student is in, else to the subjects. */
 export const openBrowsedPlace = () => follow(wayBack({ from: "Course" }, CONTROLLER.place, "lecture"));
