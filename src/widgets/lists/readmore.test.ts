@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { ref } from "lit-html/directives/ref.js";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { nextPicture } from "../../core/life/life";
 import { drawTemplate } from "../../core/markup/templates";
 import { readMore, watchLength } from "./readmore";
 import "../../styles/cards.css";
@@ -13,7 +14,7 @@ test("the rest of an excerpt is offered also when a picture pushes it out of sig
     document.body,
   );
   const button = page.getByRole("button", { name: "Read More" });
-  for (const _ of "12") await new Promise(requestAnimationFrame);
+  await nextPicture();
   expect(button.query()).toBeNull();
   document.querySelector("img")?.setAttribute("width", "2000");
   await expect.element(button).toBeVisible();
