@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, isBeingEvaluated } from "../../services/quiz/attempt";
+import { type Attempt, type AttemptsReply, isBeingEvaluated } from "../../services/quiz/attempt";
 import { readIdleTime } from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
 import { portalId } from "../attempt/record";
@@ -25,17 +25,21 @@ export function readQuestions({ nid, changed }: Quiz): Question[] {
   throw new CannotBegin(read === INTERNET_ERROR ? read : ERROR_MESSAGE);
 }
 
+/** What the portal knows of the attempts; nothing when it doesn't tell. */
+export function attemptsOnPortal(nid: string): AttemptsReply | undefined {
+  const reply = quizService().getQuizAttempts(nid);
+  return typeof reply === "object" ? reply.attempts : undefined;
+}
+
 /** A practice quiz opens also when the portal doesn't count, and the latest upload may still be on its way. */
 export function countPracticeAttempts(nid: string): number {
-  const reply = quizService().getQuizAttempts(nid);
-  const known = typeof reply === "object" ? reply.attempts.total_attempts : 0;
+  const known = attemptsOnPortal(nid)?.total_attempts ?? 0;
   return Math.max(known, quizService().getQuizAttemptsinOffline(nid));
 }
 
 /** The portal has the last attempt, but no result of it yet. */
 export function isInEvaluation(nid: string): boolean {
-  const reply = quizService().getQuizAttempts(nid);
-  const latest = typeof reply === "object" ? reply.attempts.quiz_attempt_data.at(-1) : undefined;
+  const latest = attemptsOnPortal(nid)?.quiz_attempt_data.at(-1);
   return latest !== undefined && isBeingEvaluated(latest);
 }
 

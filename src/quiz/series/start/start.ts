@@ -15,7 +15,7 @@ import { endProgress, showProgress } from "../../../core/life/progress";
 import { getFormattedDate } from "../../../core/time/dates";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
-import { isLargeExam, type Quiz } from "../../../services/catalogue/quiz";
+import { isLargeExam } from "../../../services/catalogue/quiz";
 import { isRunning } from "../../../services/quiz/attempt";
 import { quizDataState } from "../../../services/quiz/state";
 import { isResourcePlayable, unlessUnfinished } from "../../../shell/access/access";
@@ -26,6 +26,7 @@ import { beginQuiz, hasQuestions } from "../../../shell/links/beginquiz";
 import { isUsedUp } from "../../attempt/admission";
 import { isWindowOver, timeInWindow } from "../../attempt/countdown";
 import { portalId } from "../../attempt/record";
+import { attemptsOnPortal } from "../../session/opening";
 import { readTest } from "../refusal";
 import { checkUserConsentForQuiz } from "./consent";
 import { askStudent, type Gate, type Start } from "./gate";
@@ -118,7 +119,7 @@ function hasAccess({ test, collection }: Start): boolean {
 
 function hasAttemptLeft({ test }: Start): boolean {
   if (!settings.CHECK_QUIZ_ATTEMPTS || !platform.getNetworkState()) return true;
-  const attempts = attemptsAt(test);
+  const attempts = attemptsOnPortal(test.nid);
   if (!attempts) return refuse(ERROR_MESSAGE);
   // What the portal has ended while the app was gone is still to be handed in.
   const unfinished = CONTROLLER.getService("Quiz")
@@ -133,7 +134,7 @@ function hasAttemptLeft({ test }: Start): boolean {
 
 /** Its clock can't be stopped, so the student learns before the first attempt when it runs out. */
 function confirmLargeExam({ test, approach }: Start): boolean | Promise<boolean> {
-  if (!isLargeExam(test) || attemptsAt(test)?.total_attempts) return true;
+  if (!isLargeExam(test) || attemptsOnPortal(test.nid)?.total_attempts) return true;
   // The portal has never heard of an attempt that began without network.
   if (CONTROLLER.getService("Quiz").getLatestAttempts(test.nid).length) return true;
   const clock = getSyncedServerTime();
@@ -142,9 +143,4 @@ function confirmLargeExam({ test, approach }: Start): boolean | Promise<boolean>
   const when = `${getFormattedDate(end)}, ${new Date(end * 1000).toLocaleTimeString()}`;
   const question = `If you start test now, your test will get auto-submitted at ${when}`;
   return askStudent(approach, (goOn) => openChoices(question, { "Start Test": goOn, Cancel: () => {} }));
-}
-
-function attemptsAt({ nid }: Quiz) {
-  const counted = CONTROLLER.getService("Quiz").getQuizAttempts(nid);
-  return typeof counted === "object" ? counted.attempts : undefined;
 }
