@@ -8,10 +8,13 @@ import { endAboveWaiting, hasWaiting, pageOf, showWaiting, showWhole, waitingFor
 import { spokenFormula } from "./spoken";
 import type { MathJax } from "./typesetter";
 
-/** Milliseconds that a page waits for its first formulas, and a tap for some of the others. */
-const [FIRST, OTHERS] = [200, 100];
+/** Milliseconds in which a page gets its first formulas without a pause. */
+const FIRST = 200;
 
-/** Formulas that the device sets in the second of these times. */
+/** Milliseconds of work on the others between two moments in which a tap is answered. */
+const SOME = 100;
+
+/** How many formulas the device sets in that time, as far as the last ones tell. */
 let pace = 4;
 
 /** Boxes that a template has just drawn. */
@@ -83,7 +86,7 @@ async function typeset(typesetter: MathJax, waiting: Element[]): Promise<void> {
   const boxes = new Set(places.map((place) => place.closest<HTMLElement>(".markup")));
   for (const [index, place] of places.entries()) finish(place, waiting[index]);
   for (const box of boxes) leaveSwipes(box);
-  pace = Math.max(1, Math.round((waiting.length * OTHERS) / (performance.now() - begun)));
+  pace = Math.max(1, Math.round((waiting.length * SOME) / (performance.now() - begun)));
   // The signs are as wide as their font makes them.
   if (document.fonts.status === "loading") await document.fonts.ready;
 }
