@@ -212,3 +212,18 @@ test.each([
     expect(messages).toEqual([undefined, undefined, undefined, expect.stringContaining(text), undefined]);
   },
 );
+
+test("a student whose course is listed before they are back at the subjects reads nothing of its being late", async () => {
+  await startApp();
+  reportPaid("T1", "500.00");
+  for (let starts = 0; starts < 3; starts++) await fetchPurchases();
+  await open("InfoList");
+  const late = fetchPurchases();
+  // By then the first answer has come.
+  await CONTROLLER.getService("User").downloadUserProductsAsync();
+  addCourse();
+  await fetchPurchases();
+  await open("AllSubjects");
+  await late;
+  expect(message()).toBeUndefined();
+});

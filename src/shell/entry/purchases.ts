@@ -69,11 +69,15 @@ async function bringContent(products: Product[]): Promise<void> {
 }
 
 async function noteVainStart(): Promise<void> {
-  const payment = openPayments().find(({ isPaid, asked }) => isPaid && asked < VAIN_STARTS);
+  const payment = openPayments().find(
+    ({ isPaid, isListed, asked }) => isPaid && !isListed && asked < VAIN_STARTS,
+  );
   if (!payment) return;
   const isLast = payment.asked + 1 === VAIN_STARTS;
   // It counts only once the student can be told: the app may end before.
   if (isLast && !(await reachBeginning())) return;
+  // Its course may have been listed meanwhile.
+  if (!openPayments().some(({ since }) => since === payment.since)) return;
   noteAsked(payment);
   if (!isLast) return;
   corvane_dialog_show(paidWithoutCourse(payment));

@@ -30,8 +30,11 @@ export function pageOn<T extends { nid: string }>(
   };
   const answer = (items?: T[]) => {
     showAsking(false);
-    if (!items && !platform.getNetworkState()) retry = setInterval(lookAgainOnceOnline, RETRY_PAUSE);
-    if (!items || !end.isConnected) return;
+    if (life.aborted || !end.isConnected) return;
+    if (!items) {
+      if (!platform.getNetworkState()) retry = setInterval(lookAgainOnceOnline, RETRY_PAUSE);
+      return;
+    }
     watch.disconnect();
     const nid = items.at(-1)?.nid;
     if (!nid || nid === last) return ended?.();
