@@ -20,6 +20,8 @@ const Payment = record({
   isByCheque: flag,
   /** The portal lists what was bought, and only the content is still to come. */
   isListed: flag,
+  /** Stands for those that have ended, as some of what they were for may still come. */
+  isRest: flag,
   /** The portal has reported it as paid, with what follows. */
   isPaid: flag,
   txnid: text,
@@ -94,7 +96,8 @@ function settlePayments(products: Product[]): void {
   const owned = ownedBefore();
   const bought = products.filter((one) => hasNewProducts(owned, [one]) || hasMoreTime(owned, [one]));
   if (!bought.length) return;
-  keepPayments([newPayment(), ...payments.slice(0, -bought.length).filter(isForOneOrder)], products);
+  const others = payments.slice(0, -bought.length).filter(isForOneOrder);
+  keepPayments([{ ...newPayment(), isRest: true }, ...others], products);
   if (!last.isPaid || !hasNewProducts(owned, bought)) return;
   keepReceipt(last.txnid, last.amount);
   platform.setPreference("buynowsuccess", "true");
@@ -118,6 +121,7 @@ function newPayment(): Payment {
     since: Date.now(),
     isByCheque: false,
     isListed: false,
+    isRest: false,
     isPaid: false,
     txnid: "",
     amount: "",
@@ -129,9 +133,9 @@ function isForOneOrder({ isByCheque, isPaid }: Payment): boolean {
   return isByCheque || isPaid;
 }
 
-/** Those of which the portal knows. */
+/** All but the one of which nothing was heard. */
 function certainPayments(): Payment[] {
-  return openPayments().filter((payment) => isForOneOrder(payment) || payment.isListed);
+  return openPayments().filter((payment) => isForOneOrder(payment) || payment.isListed || payment.isRest);
 }
 
 function ownedBefore(): Product[] {

@@ -177,6 +177,9 @@ test.each([
   const counts = [first, [], ["9"]].map((nids) => {
     listed.push(...nids.map((nid) => product(nid, `Course ${nid}`, "course", [JEE])));
     storeProducts([...listed]);
+    // The student gives up buying another one.
+    beginPayment();
+    dropPayment();
     return openPayments().length;
   });
   expect(counts).toEqual([1, 1, 1]);
