@@ -16,7 +16,13 @@ import {
 } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
-import { OBJECT_USER_DATA, restoreSessionUser, setSessionUser } from "../../session/session";
+import {
+  OBJECT_USER_DATA,
+  restoreSessionUser,
+  setProductType,
+  setSessionUser,
+  USER_PRODUCT_TYPE,
+} from "../../session/session";
 import { start } from "../start/start";
 import { CONTENT_WATCH_HOURS } from "../student/product";
 import { fetchPurchases, lookForPurchases } from "./purchases";
@@ -148,6 +154,15 @@ test("more hours count at once, and settle the payment", async () => {
     expect([CONTENT_WATCH_HOURS, unsettled(), openedPages()]).toEqual([hours, [], []]);
     reportPaid("T1", "500.00");
   }
+});
+
+test("a shared lecture that opens while the portal is asked doesn't call for a memory card", async () => {
+  await startApp({ account: "card@example.com" });
+  beginPayment();
+  const answer = lookForPurchases();
+  setProductType("hybrid");
+  await answer;
+  expect(USER_PRODUCT_TYPE).toBe("hybrid");
 });
 
 test("of two payments each brings its course, whichever is listed first", async () => {

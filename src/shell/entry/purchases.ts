@@ -3,7 +3,7 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
-import { platform } from "../../native";
+import { platform, stringify } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
 import { awaitContent, noteAsked, openPayments, storeProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
@@ -42,15 +42,18 @@ async function askForProducts() {
 
 /** New products bring content; what has only become longer counts at once. False where nothing is new. */
 function takeProducts(products: Product[]): boolean {
-  const isNew = hasNewProducts(storedProducts(), products);
-  if (isNew) {
+  const known = storedProducts();
+  if (hasNewProducts(known, products)) {
     awaitContent();
     bringContent(products);
-  } else {
+    return true;
+  }
+  // A shared lecture may be about to open, which is streamed whatever was bought. An answer without news leaves it so.
+  if (stringify(products) !== stringify(known)) {
     storeProducts(products);
     setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
   }
-  return isNew;
+  return false;
 }
 
 /** Set from the news of new products until their content is there, which may first wait for the student. */
