@@ -11,7 +11,9 @@ const heights = new ResizeObserver((entries) => {
   for (const { target, contentRect } of entries) {
     if (!target.isConnected) heights.unobserve(target);
     const block = target.closest<HTMLElement>(".foldable");
-    block?.classList.toggle("long", contentRect.height > LONG);
+    const isLong = contentRect.height > LONG;
+    block?.classList.toggle("long", isLong);
+    if (!isLong) continue;
     block?.style.setProperty("--start", `${endOfWholeLines(target)}px`);
     block?.style.setProperty("--whole", `${contentRect.height}px`);
   }
