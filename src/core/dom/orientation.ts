@@ -4,12 +4,14 @@ import { awaitArrival } from "../life/life";
 /** A window that shares the screen with another app's may never get the shape. Nobody waits for it longer. */
 const PATIENCE = 2000;
 
+type Orientation = "portrait" | "landscape";
+
 /** Turns the device and goes on once the window has that shape: at once when it already has. */
-export function turnTo(orientation: "portrait" | "landscape", then: () => void, signal?: AbortSignal): void {
+export function turnTo(orientation: Orientation, then: () => void, signal?: AbortSignal): void {
   platform.setDeviceOrientation(orientation);
   const shape = matchMedia(`(orientation: ${orientation})`);
   if (shape.matches) return then();
-  const turned = new Promise<void>((resolve) => {
+  const arrival = new Promise<void>((resolve) => {
     const goOn = () => {
       clearTimeout(timer);
       shape.removeEventListener("change", goOn);
@@ -19,5 +21,9 @@ export function turnTo(orientation: "portrait" | "landscape", then: () => void, 
     const timer = setTimeout(goOn, PATIENCE);
     shape.addEventListener("change", goOn);
   });
-  awaitArrival(turned);
+  awaitArrival(arrival);
 }
+
+/** The same, to wait for. */
+export const turned = (orientation: Orientation, signal?: AbortSignal) =>
+  new Promise<void>((goOn) => turnTo(orientation, goOn, signal));

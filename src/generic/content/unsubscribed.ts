@@ -1,5 +1,5 @@
 import { refuse } from "../../core/dialogs";
-import { turnTo } from "../../core/dom/orientation";
+import { turned } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { readRecord } from "../../core/objectstore";
 import { Resource } from "../../services/catalogue/records";
@@ -19,7 +19,7 @@ export class UnsubscribedResourceView extends ContentView<[params: ResourceParam
     const record = readRecord(storeType(params), params.resourceid, Resource) ?? params.resourceData;
     if (!record) return this.showMissing();
     replaceWrappers();
-    await new Promise<void>((turned) => turnTo("landscape", turned, this.life));
+    await turned("landscape", this.life);
     this.showResource(record, params);
   }
 

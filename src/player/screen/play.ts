@@ -1,5 +1,5 @@
 import { settings } from "../../config/settings";
-import { turnTo } from "../../core/dom/orientation";
+import { turned } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import { drawTemplate } from "../../core/markup/templates";
 import { platform } from "../../native";
@@ -49,7 +49,7 @@ export async function play(
   };
   life.addEventListener("abort", stop);
 
-  await new Promise<void>((turned) => turnTo("landscape", turned, life));
+  await turned("landscape", life);
   if (life.aborted) return undefined;
   // Nothing of the screen before stays beneath a lecture, where keys would still reach it.
   if (!params.solution_embed) replaceWrappers();

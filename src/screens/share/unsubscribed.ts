@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
-import { turnTo } from "../../core/dom/orientation";
+import { turned } from "../../core/dom/orientation";
 import { replaceWrappers } from "../../core/dom/page";
 import type { Resource } from "../../services/catalogue/records";
 import { handleBackClick } from "../../shell/frame/back/back";
@@ -22,7 +22,7 @@ export class UnsubscribedResourceView extends MavrinView<[params: ResourceParams
     const record = params.resourceData ?? CONTROLLER.getService("Resource").findOnPortal(params.resourceid);
     if (!record) return corvane_dialog_show(ERROR_MESSAGE, openWayBack);
     replaceWrappers();
-    await new Promise<void>((turned) => turnTo("landscape", turned, this.life));
+    await turned("landscape", this.life);
     this.showResource(record, params);
   }
 

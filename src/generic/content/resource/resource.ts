@@ -1,4 +1,4 @@
-import { turnTo } from "../../../core/dom/orientation";
+import { turned } from "../../../core/dom/orientation";
 import { replaceWrappers } from "../../../core/dom/page";
 import { readRecord } from "../../../core/objectstore";
 import { kindOf, storeType } from "../../access/kindrule";
@@ -23,7 +23,7 @@ export class ResourceView extends ContentView<[opening: Opening]> {
       CONTROLLER.setVariable("activeresourceid", params.resourceid);
       CONTROLLER.setVariable("activeresourceparams", params);
     }
-    if (orientation) await new Promise<void>((turned) => turnTo(orientation, turned));
+    if (orientation) await turned(orientation);
     if (this.life.aborted) return;
 
     await show({
