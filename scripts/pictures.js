@@ -4,6 +4,7 @@ import { dirname, extname } from "node:path";
 import { chromium } from "playwright";
 import { runnerImport } from "vite";
 import { chromiumPath } from "./chromium.js";
+import { phoneTypeface } from "./typeface.js";
 
 const { drawings } = (await runnerImport("./src/core/markup/icons.ts")).module;
 const { DEFAULT_SUB_COLOR, SUBJECT_COLORS_MAP } = (await runnerImport("./src/config/subjects.ts")).module;
@@ -205,11 +206,10 @@ for (const [version, name] of [
 
 const browser = await chromium.launch({ executablePath: chromiumPath() });
 const page = await browser.newPage();
-await requireFont("Roboto");
 for (const [file, { width, height, content }] of Object.entries(pictures)) {
   await page.setViewportSize({ width, height });
   await page.setContent(
-    `<body style="margin:0"><svg width="${width}" height="${height}" style="display:block">${content}</svg>`,
+    `<script>${phoneTypeface}</script><body style="margin:0"><svg width="${width}" height="${height}" style="display:block">${content}</svg>`,
   );
   const type =
     extname(file) === ".jpg" ? { type: "jpeg", quality: 80 } : { type: "png", omitBackground: true };
@@ -217,20 +217,3 @@ for (const [file, { width, height, content }] of Object.entries(pictures)) {
   writeFileSync(file, await page.screenshot(type));
 }
 await browser.close();
-
-/** Without it the browser would quietly take another typeface. */
-async function requireFont(name) {
-  const isThere = await page.evaluate(async (name) => {
-    const font = new FontFace("installed", `local("${name}")`);
-    return font.load().then(
-      () => true,
-      () => false,
-    );
-  }, name);
-  if (isThere) return;
-  await browser.close();
-  console.error(
-    `The words of the pictures are set in ${name}, as in the app. Install it first (Debian: fonts-roboto).`,
-  );
-  process.exit(1);
-}

@@ -2,6 +2,7 @@ import { chromium, type ViewportSize } from "playwright";
 import type { Options } from "../../device";
 import { chromiumPath } from "../../scripts/chromium.js";
 import { genericModules } from "../../scripts/replacements.js";
+import { phoneTypeface } from "../../scripts/typeface.js";
 import type { settings } from "../../src/config/settings";
 import { bundle, serveBuild } from "./server";
 
@@ -47,6 +48,7 @@ export async function launch(folder = "dist") {
       // Like the native objects, the stand-in is there before the page's first script, whatever its policy.
       await page.addInitScript(`if (window === top && location.host) {
         performance.mark("stand-in");
+        ${phoneTypeface}
         ${standIn}
         bundled.install(${JSON.stringify(options)});
         (${deploy})(${JSON.stringify(settings)});
