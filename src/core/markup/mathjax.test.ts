@@ -4,6 +4,23 @@ import { page } from "vitest/browser";
 import { getMathJax, loadMathJax } from "./mathjax";
 import { safeHtml } from "./safehtml";
 
+/** Each formula takes as long as on a cheap phone: on a fast machine none would wait. */
+vi.mock(import("./typesetter"), async (importOriginal) => {
+  const { start } = await importOriginal();
+  return {
+    async start() {
+      const mathjax = await start();
+      const typeset = mathjax.typesetPromise;
+      mathjax.typesetPromise = async (elements) => {
+        const end = performance.now() + 4 * elements.length;
+        await typeset(elements);
+        while (performance.now() < end);
+      };
+      return mathjax;
+    },
+  };
+});
+
 const draw = (markup: string) =>
   render(html`<label><input type="radio">${safeHtml(markup, "content")}</label>`, document.body);
 const formulas = () => document.querySelectorAll("mjx-container");
