@@ -7,13 +7,14 @@ import { device } from "../../../device/test";
 import { swipe } from "../../core/dom/swipe.fixture";
 import { ERROR_MESSAGE, INTERNET_ERROR, LIMIT_OF_QUESTIONS } from "../../generic/config/messages";
 import { CONTROLLER } from "../../generic/controller";
-import { tap } from "../../generic/screens.fixture";
+import { change, tap } from "../../generic/screens.fixture";
 import { stringify } from "../../native";
 import { sent } from "../../shell/forum/forum.fixture";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { attach, choose, reads, rows, type } from "../posts/posts.fixture";
 import { ownGroup, questionGroups } from "./groups";
 import { getQuestionData } from "./list/request";
+import { firstChoice } from "./post/choice";
 
 const LIST = "/api/getforumtopics";
 const QUESTION = "/api/update/forumtopic";
@@ -49,6 +50,19 @@ test.each([
   CONTROLLER.setVariable("activegroupid", GROUP);
   CONTROLLER.setVariable("activebatchid", "77");
   expect(questionGroups(ownGroup())).toBe(groups);
+});
+
+test.each([
+  ["the open group", "", JEE],
+  ["the first one listed, where the open one isn't", "user", GROUP],
+])("among the groups with content a question begins with %s", async (_, type, group) => {
+  await startApp({
+    settings: { SHOW_ONLY_CONTENT_GROUPS: true },
+    prepare: () => change("group", JEE, { type }),
+  });
+  CONTROLLER.setVariable("activegroupid", JEE);
+  await CONTROLLER.loadServices("Category");
+  expect(firstChoice().group).toBe(group);
 });
 
 test("page and filter outlast a thread; a mode with fewer pages begins at its first", async () => {

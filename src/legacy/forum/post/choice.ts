@@ -16,7 +16,7 @@ import {
   getUserGroupsnidInArrayFormat,
 } from "../../../services/forum/subscribed";
 import { activeChapter } from "../../../shell/forum/forumview";
-import { activeBatch, activeGroup, forumGroups } from "../groups";
+import { activeBatch, activeGroup, forumGroups, ownGroup } from "../groups";
 
 /** What a question is filed under. */
 export interface Choice {
@@ -65,8 +65,9 @@ function firstSubjects(group: string): Choice {
       group,
       getUserGroupsnidInArrayFormat().flatMap((nid) => getSubscribedGroupsWithCategories(nid)),
     );
-  const own = (settings.SHOW_ONLY_CONTENT_GROUPS && listedGroups()[0]?.nid) || group;
-  return newChoice(own, getUserProductCategories(own));
+  const listed = settings.SHOW_ONLY_CONTENT_GROUPS ? listedGroups() : [];
+  const first = listed.find(({ nid }) => nid === ownGroup()) ?? listed[0];
+  return chooseGroup(first?.nid ?? group);
 }
 
 /** A single subject is chosen at once, since it gets no picker. */
