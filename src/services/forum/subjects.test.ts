@@ -20,6 +20,7 @@ beforeEach(async () => {
 test.each([
   ["none", [], ["2726", "2727", "2715"]],
   ["of two groups", [product(JEE, "2715"), product(GROUP, "2727"), product(JEE, "2715")], ["2715"]],
+  ["one without a group", [{ ...product(JEE, "2726"), groups: [] }, product(GROUP, "2727")], ["2726"]],
   ["a lone one of another group", product(GROUP, "2727"), ["2727"]],
 ])("subjects of a group that isn't the active one, with products: %s", (_, products, subjects) => {
   saveRecord("userproducts", "1001", products);

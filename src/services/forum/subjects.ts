@@ -42,9 +42,9 @@ export function getUserProductCategories(groupid: string): Subject[] {
   forumSubjectsState.CATEGORIES_OBJECT = subject;
   const products = storedProducts();
   if (!products.length) return subject;
-  // A product that the portal has sent by itself, not in a list, holds in every group.
+  // A product that names no group holds in every one, and so does one that the portal has sent by itself, not in a list.
   const isAlone = readRecord("userproducts", OBJECT_USER_ID, Product) !== undefined;
-  const counted = products.filter(({ groups }) => isAlone || groups.includes(groupid));
+  const counted = products.filter(({ groups }) => isAlone || !groups.length || groups.includes(groupid));
   return subject.filter(
     ({ nid }) =>
       counted.some((product) => product.subject?.includes(nid) ?? true) && chaptersOf(nid, groupid).length,
