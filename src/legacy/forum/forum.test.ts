@@ -207,7 +207,7 @@ test("another group's form takes its own question while the picture of the one b
   await ask("Second?");
   await tap("Done");
   await isOpen("ForumTopics");
-  expect(sent(QUESTION).map(({ forumtopic }) => forumtopic.slice(0, 7))).toEqual(["First?<", "Second?"]);
+  expect(sent(QUESTION).map(({ forumtopic }) => forumtopic.slice(0, 8))).toEqual(["First?<d", "Second?"]);
 });
 
 test("a question is checked in order, names its source, and can be mended after a refusal", async () => {
@@ -250,11 +250,12 @@ test("a question is checked in order, names its source, and can be mended after 
   });
 });
 
-test("another group's tab drops the picture and takes the question; the clipboard gives words only", async () => {
+test("text and picture come along to another group's tab; the clipboard gives words only", async () => {
   await startApp();
   CONTROLLER.setVariable("activegroupid", GROUP);
   await open("PostQuestion");
   await attach();
+  await type("Why?");
   await page.getByRole("tab", { selected: false }).click();
   await choose("Select Subject");
   await tap("Physics");
@@ -267,7 +268,9 @@ test("another group's tab drops the picture and takes the question; the clipboar
   box.element().dispatchEvent(new ClipboardEvent("paste", { clipboardData, cancelable: true }));
   await tap("Done");
   await isOpen("ForumTopics");
-  expect(sent(QUESTION)).toMatchObject([{ group: JEE, forumtopic: "a&lt;b" }]);
+  expect(sent(QUESTION)).toMatchObject([
+    { group: JEE, forumtopic: expect.stringMatching(/^Why\?a&lt;b<.*<img/) },
+  ]);
   expect(CONTROLLER.place.groupid).toBe(GROUP);
 });
 

@@ -6,10 +6,12 @@ import { dropdown } from "../../../widgets/controls/dropdown";
 import { questionBox } from "../../../widgets/forum/question";
 import type { Choice } from "./choice";
 
-export const post_question = (bar: unknown) => html`
+export const newQuestion = () => questionBox("Type your question here...");
+
+export const post_question = (question: unknown, bar: unknown) => html`
   <div class="page narrow above_bar">
     <div id="question_pickers"></div>
-    ${questionBox("Type your question here...")} ${bar}
+    ${question} ${bar}
   </div>`;
 
 export const pickers = (

@@ -20,13 +20,13 @@ import { newAttachment, postBar } from "../../posts/attach";
 import { AskanExpertView } from "../askanexpertview";
 import { ownGroup, questionGroups } from "../groups";
 import { type Choice, chooseGroup, chooseSubject, firstChoice, groupTabs } from "./choice";
-import { askanexpert_instructions, pickers, post_question } from "./postquestion.templates";
+import { askanexpert_instructions, newQuestion, pickers, post_question } from "./postquestion.templates";
 import { type Source, selectSourceOfQuestion } from "./source";
 
 /** The learner asks the experts. */
 export class PostQuestionView extends AskanExpertView {
   readonly #attachment = newAttachment(this.life);
-  /** Each form has its own: the question before it may still be on its way. */
+  /** Each question has its own: the one before it may still be on its way. */
   #posting = new Posting(this.life, this.#attachment);
   #choice: Choice = { group: "", subjects: [], COURSEID: "" };
   /** The group, or the batch, that the question is for. Its tab is marked; the learner's own stays as it is. */
@@ -46,25 +46,29 @@ export class PostQuestionView extends AskanExpertView {
     if (!closeDropdown()) this.leave(openList);
   }
 
-  private renderCategorywithCourse(choice: Choice): void {
+  private renderCategorywithCourse(choice: Choice, question: unknown = newQuestion()): void {
     const groups = groupTabs();
     const tabs = post_question_header(groups, this.#group, (nid) => this.onSelectedItemClick(nid));
     const explain = () => openPanel(this.life, "Instructions", "sheet", askanexpert_instructions);
     const info = settings.SHOW_FORUM_INSTRUCTIONS
       ? iconButton("forum_info", "info", "Instructions", explain)
       : nothing;
-    const form = post_question(postBar(this.#attachment, "Done", () => this.onDoneButtonClick(), info));
-    this.#attachment.remove();
-    this.#posting = new Posting(this.life, this.#attachment);
+    const bar = postBar(this.#attachment, "Done", () => this.onDoneButtonClick(), info);
+    const form = post_question(question, bar);
     this.showSwipeable(html`${groups.length ? tabs : nothing}${form}`, { right: () => this.onSwipeRight() });
     this.showChoice(choice);
   }
 
-  /** Another group gets a new form; a tap on the open one must not cost the learner their text. */
+  /** Text and picture come along into another group's form, unless they are being sent. */
   private onSelectedItemClick(group: string): void {
     if (group === this.#group || !requireInternet()) return;
     this.#group = group;
-    this.renderCategorywithCourse(chooseGroup(group));
+    const choice = chooseGroup(group);
+    if (!this.#posting.isSending)
+      return this.renderCategorywithCourse(choice, document.getElementById("question_text"));
+    this.#attachment.remove();
+    this.#posting = new Posting(this.life, this.#attachment);
+    this.renderCategorywithCourse(choice);
   }
 
   private showChoice(choice: Choice): void {
