@@ -137,17 +137,25 @@ test.each([
   expect(device.calls("disableWiFi")).toHaveLength(1);
 });
 
-test("a list that can't be had is logged without its signature, and back needs no consent", async () => {
-  await start();
-  await receive({ content: 500 });
-  expect([message(), device.isBusy]).toEqual([expect.stringMatching(/^Unable to connect/), false]);
-  expect(device.calls("logMessage").at(-1)?.values).toEqual([
-    `${PEER_HOST}/api/getlistofcontenttodownload: 500`,
-  ]);
-  await tap("Ok");
-  handleBackClick();
-  await isOpen("Sync");
-});
+test.each<[string, Partial<Offer>, path: string]>([
+  ["list", { content: 500 }, "/api/getlistofcontenttodownload"],
+  [
+    "package's list, after a video's request,",
+    { content: [video, pack], folders: { "video/9": 500 } },
+    "/api/getlistoffilestodownload",
+  ],
+])(
+  "a %s that can't be had is logged without its query, and back needs no consent",
+  async (_, offer, path) => {
+    await start();
+    await receive(offer);
+    expect([message(), device.isBusy]).toEqual([expect.stringMatching(/^Unable to connect/), false]);
+    expect(device.calls("logMessage").at(-1)?.values).toEqual([`${PEER_HOST}${path}: 500`]);
+    await tap("Ok");
+    handleBackClick();
+    await isOpen("Sync");
+  },
+);
 
 test("back asks while files are on their way, and their late answers don't count for the next transfer", async () => {
   await start();

@@ -38,14 +38,18 @@ export class FileTransferView extends peerSyncView<[device: string]> {
 
   override onBack(): void {
     closeDialog();
-    if (this.#transfer.hasEnded) this.goBack();
-    else corvane_confirm_dialog_show(CANCEL, () => this.goBack());
+    if (this.isUnderWay) corvane_confirm_dialog_show(CANCEL, () => this.goBack());
+    else this.goBack();
   }
 
   /** A notification may lead away in the middle: the files go on coming, and the peer's network is left after them. */
   override end(): void {
     super.end();
-    if (!this.#isCopying || this.#transfer.hasEnded) this.leavePeer();
+    if (!this.isUnderWay) this.leavePeer();
+  }
+
+  private get isUnderWay(): boolean {
+    return this.#isCopying && !this.#transfer.hasEnded;
   }
 
   private goBack(to: "Sync" | "Receive" = "Sync"): void {
