@@ -41,7 +41,19 @@ test.each([
   expect(OBJECT_USER_GROUPS).toEqual(order);
 });
 
-test.each<[string, products: [type: string, group?: string][], listed: string[]]>([
+type Bought = [type: string, group?: string];
+
+/** Each covers another subject. */
+const buyEach = (products: Bought[]) =>
+  buy(
+    ...products.map(([type, group], place) => ({
+      type,
+      groups: group ? [group] : [],
+      subject: [[SUBJECT, "2727"][place]],
+    })),
+  );
+
+test.each<[string, products: Bought[], listed: string[]]>([
   ["a course that stands first leaves out what is none", [["course"], ["pack"]], ["Physics"]],
   ["a second course counts as the first", [["course"], ["course"]], ["Physics", "Chemistry"]],
   ["what stands before a course counts too", [["test-series"], ["course"]], ["Physics", "Chemistry"]],
@@ -53,6 +65,7 @@ test.each<[string, products: [type: string, group?: string][], listed: string[]]
     ],
     ["Chemistry"],
   ],
+  ["what names no class counts beside what does", [["course"], ["course", GROUP]], ["Physics", "Chemistry"]],
   [
     "in a class that nothing names, all count",
     [
@@ -62,25 +75,18 @@ test.each<[string, products: [type: string, group?: string][], listed: string[]]
     ["Physics", "Chemistry"],
   ],
 ])("%s", async (_, products, listed) => {
-  const subjects = [SUBJECT, "2727"];
-  const bought = products.map(([type, group], place) => ({
-    type,
-    groups: group ? [group] : [],
-    subject: [subjects[place]],
-  }));
-  await startApp({ prepare: () => buy(...bought) });
+  await startApp({ prepare: () => buyEach(products) });
   expect(titles()).toEqual(listed);
 });
 
-test.each([
-  ["each class goes by its own product", [GROUP, JEE], ["offline", "online"]],
-  ["whichever stands first", [JEE, GROUP], ["online", "offline"]],
-  ["a class that no product names goes by the first", [JEE, JEE], ["offline", "offline"]],
-])("%s", async (_, [onCards = "", streamed = ""], ways) => {
-  await startApp({
-    prepare: () =>
-      buy({ type: "course sdcard", groups: [onCards] }, { type: "course online", groups: [streamed] }),
-  });
+test.each<[string, cards: Bought, other: Bought, ways: string[]]>([
+  ["each class goes by its own product", ["sdcard", GROUP], ["online", JEE], ["offline", "online"]],
+  ["whichever stands first", ["sdcard", JEE], ["online", GROUP], ["online", "offline"]],
+  ["a class that nothing names goes by the first", ["sdcard", JEE], ["online", JEE], ["offline", "offline"]],
+  ["what names the class decides before what doesn't", ["sdcard"], ["online", GROUP], ["online", "offline"]],
+  ["but not a test series before a course", ["sdcard"], ["test-series", GROUP], ["offline", "offline"]],
+])("%s", async (_, cards, other, ways) => {
+  await startApp({ prepare: () => buyEach([cards, other]) });
   const first = USER_PRODUCT_TYPE;
   await page.getByRole("tab").nth(1).click();
   expect([first, USER_PRODUCT_TYPE]).toEqual(ways);

@@ -16,10 +16,10 @@ export function displayTitle(group: Group): string {
   return title.toLowerCase().includes(first.toLowerCase()) ? first.toUpperCase() : second;
 }
 
-/** What was bought for a group. For one that no product names, all of them count. */
+/** What was bought for a group, then what names none. For one that no product names, all of them count. */
 export function productsOf(groupid: string, products: Product[]): Product[] {
   const own = products.filter(({ groups }) => groups.includes(groupid));
-  return own.length ? own : products;
+  return own.length ? [...own, ...products.filter(({ groups }) => !groups.length)] : products;
 }
 
 /** Where a course stands first, only courses count. A product that names no subjects covers them all. */
