@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { memoryCard } from "../../../device/content/card";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import type { Launch } from "../../../device/generic/sample";
-import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
+import { BOOK, CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { swipe } from "../../core/dom/swipe.fixture";
@@ -211,6 +212,30 @@ test("the button of an assessment downloads its quiz, also one that the device d
   press(`#topic_title_wrapper_${SECOND_LECTURE} .download_button`);
   expect(JSON.parse(download.mock.lastCall?.[0] ?? "")).toMatchObject({ objectid: QUIZ, courseid: CHAPTER });
   expect(document.querySelector(`#topic_title_wrapper_${SECOND_LECTURE} .inprogress`)).not.toBeNull();
+});
+
+test("what a memory card lacks comes by its own button, once there is network", async () => {
+  const { tables } = memoryCard(GROUP);
+  await openChapter({ account: "card@example.com", prepare: ({ files }) => files.insertCard({ tables }) });
+  device.setOnline(false);
+  await tap("Download");
+  expect(message()).toBe("Internet is required.");
+  device.setOnline(true);
+  await tap("Ok", "Download");
+  for (const [tab, screen] of [
+    ["eBooks", "EbookList"],
+    ["Quizzes", "QuizList"],
+    ["Documents", "SupportDocsList"],
+  ] as const) {
+    await openTab(tab);
+    await isOpen(screen);
+    await tap("Download");
+  }
+  const files = device
+    .calls("downloadFile")
+    .map(({ values }) => JSON.parse(String(values[0])))
+    .flatMap(({ type, objectid }) => (type === "poster" ? [] : objectid));
+  expect(files).toEqual([LECTURE, BOOK, QUIZ, "711211"]);
 });
 
 test("a subscribed chapter opens in its own subject, and back returns to the list", async () => {

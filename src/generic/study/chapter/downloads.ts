@@ -72,9 +72,10 @@ export function bindReDownloadQuizClick(nid: string, place: ChapterPlace): void 
   redownloadOrDeleteDownloadedContent(quizRules(place), { nid, courseid: place.courseid });
 }
 
-/** Nothing is downloaded for a product that comes on memory cards. */
+/** Whoever has memory cards may fetch all that they lack. */
 function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPlace): boolean {
-  if (USER_PRODUCT_TYPE === "offline" || !requireInternet()) return false;
+  if (!requireInternet()) return false;
+  if (USER_PRODUCT_TYPE === "offline") return true;
   using _loading = showProgress();
   const answer = isResourcePlayable(nid, courseid, type, catid, { isDownload: true });
   return answer !== false;
@@ -84,11 +85,7 @@ function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPl
 export function itemDownload(type: "book" | "supportdocs", nid: string, place: ChapterPlace) {
   const rules: DownloadRules = {
     read: () => readRecord<Item>(type, nid, Catalogue[type]),
-    // An e-book that a memory card lacks may be fetched.
-    mayTap: () =>
-      type === OBJECT_BOOK && USER_PRODUCT_TYPE === "offline"
-        ? requireInternet()
-        : mayDownload(nid, type, place),
+    mayTap: () => mayDownload(nid, type, place),
     namesSubject: type === OBJECT_BOOK,
   };
   return downloadButton(nid, (state) => tap(rules, { nid, courseid: place.courseid }, state));
