@@ -238,6 +238,18 @@ test("what a memory card lacks comes by its own button, once there is network", 
   expect(files).toEqual([LECTURE, BOOK, QUIZ, "711211"]);
 });
 
+test("from a memory card too, the picture above a chapter and above a subject plays", async () => {
+  await openSubject({ account: "card@example.com", settings: { SHOW_VIDEO_AT_COURSE_PAGE: true } });
+  const next = watchScreens();
+  press(".video_image_wrapper");
+  expect(next()).toBe("Resource");
+  vi.restoreAllMocks();
+  await open("Course", CHAPTER);
+  watchScreens();
+  press(".video_image_wrapper");
+  await expect.poll(() => vi.mocked(CONTROLLER.loadView).mock.lastCall?.[0]).toBe("Resource");
+});
+
 test("a subscribed chapter opens in its own subject, and back returns to the list", async () => {
   await startApp({ settings: { GROUP_SUBSCRIPTION: true } });
   await open("SubscribedCategories");

@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import { safeHtml } from "../../../core/markup/safehtml";
 import { readRecord } from "../../../core/objectstore";
 import { Resource } from "../../../services/catalogue/records";
-import { USER_PRODUCT_TYPE } from "../../../session/session";
 import { posterButton } from "../../../widgets/controls/poster";
 import { OBJECT_VIDEO } from "../../config/constants";
 import { CONTROLLER } from "../../controller";
@@ -38,12 +37,9 @@ interface Card {
   open(button: Element): void;
 }
 
-/** With memory cards the poster is only a picture. */
-const opensFrom = (open: Card["open"]) => (USER_PRODUCT_TYPE === "offline" ? () => {} : open);
-
 export const lastSeenCard = ({ content, status }: LastSeen, { title, unit, download, open }: Card) => html`
   <article id="video_image_wrapper" class="card last_seen">
-    ${posterButton(title, CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid), opensFrom(open))}
+    ${posterButton(title, CONTROLLER.getService("ContentUtils").getResourcePosterPath(content.nid), open)}
     <h2 id="resource_title" class="resource_title">${safeHtml(title, "text")}</h2>
     <div class="actions">
       <p class="soft">
