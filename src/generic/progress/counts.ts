@@ -11,7 +11,7 @@ import { eachOnce } from "../groups/grouprule";
 import { getContentGroupsForVideViedwedHistory } from "../groups/groups";
 import type { ListedSubject } from "../groups/subjects";
 import { viewedCount } from "../services/history";
-import { quoted, uncounted } from "../study/counting";
+import { completedCount, groupsOfBatch, quoted, uncounted } from "../study/counting";
 
 // What the dashboards count, and for which groups, is decided by the build's switches.
 
@@ -27,7 +27,8 @@ export function getCompletionBySubject({ nid, batchid = "" }: ListedSubject, gro
   const total = resourcesOfSubject(nid, groups, chapters);
   if (!total) return { seen: 0, total };
   if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", [nid], "subject", uncounted()), total };
-  if (settings.USERGROUP_SPECIFIC_VVH) return { seen: getCompletedVideosOfSubjectCount(batchid, nid), total };
+  if (settings.USERGROUP_SPECIFIC_VVH)
+    return { seen: getCompletedVideosOfSubjectCount(groupsOfBatch(batchid), nid), total };
   const group = spansGroups() ? "" : groups;
   if (chapters === undefined) return { seen: getCompletedVideosOfSubjectCount(group, nid), total };
   return {
@@ -42,8 +43,7 @@ export function getCompletionByChapter(groupid: string, ids: readonly string[]):
   const total = chapters ? course().getResourcesCountByType(chapters, group, uncounted()) : 0;
   if (!total) return { seen: 0, total };
   if (!settings.GET_COMPLETED_VIDEOS) return { seen: viewedCount("", ids, "course", uncounted()), total };
-  const counted = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : group;
-  return { seen: course().getCompletedVideosOfCourseCount(counted, chapters, uncounted()), total };
+  return { seen: completedCount(group, chapters, uncounted()), total };
 }
 
 export function listedChapters(catid: string, groupid: string): Chapter[] {

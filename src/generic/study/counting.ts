@@ -18,12 +18,23 @@ export function countedGroups({ catid, groupid }: Pick<Place, "catid" | "groupid
   return groups.length > 1 ? quoted(groups) : (groups[0] ?? "");
 }
 
+/** Under which groups the viewings of these are entered: a build may keep them by batch. */
+export function viewedIn(groups: string): string {
+  return settings.USERGROUP_SPECIFIC_VVH ? groupsOfBatch() : groups;
+}
+
+/** A batch's viewings: those of tests and Flash are entered under the learner's class. Without a batch, all count. */
+export function groupsOfBatch(batchid = CONTROLLER.getVariable("activebatchid")): string {
+  return batchid ? quoted([batchid, ...getContentGroupsForVideViedwedHistory()]) : "";
+}
+
 export function uncounted(): Exclusion | undefined {
   return settings.IGNORE_PARAMS_IN_SHOWING_PROGRESS ? { filetype: "pdf", type: "Document" } : undefined;
 }
 
 export function completedCount(groupid: string, courseid: string, without?: Exclusion): number {
-  return CONTROLLER.getService("Course").getCompletedVideosOfCourseCount(groupid, courseid, without);
+  const course = CONTROLLER.getService("Course");
+  return course.getCompletedVideosOfCourseCount(viewedIn(groupid), courseid, without);
 }
 
 /** The share viewed, in per cent. The total costs a native call, which only a chapter that is begun needs. */

@@ -8,7 +8,7 @@ export const studyScreens = {
   },
   SubscribedCategories: {
     load: async () => (await import("./subject/subscribed")).SubscribedCategoriesView,
-    services: ["Course", "Group", "Settings"],
+    services: ["Course", "Group", "Settings", "User"],
   },
   Course: {
     load: async () => (await import("./chapter/course")).CourseView,

@@ -85,6 +85,44 @@ test("what was seen shows in the list, on both cards and in the completion", asy
   expect(vi.mocked(CONTROLLER.loadView).mock.lastCall?.[1]).toMatchObject(inAnotherChapter);
 });
 
+test.each([
+  ["all that was seen", false],
+  ["what was completed", true],
+])("%s counts for its own batch, and for each what was entered under the class", async (_, isCompleted) => {
+  await openSubject({
+    settings: {
+      USERGROUP_SPECIFIC_VVH: true,
+      GET_VVH_BY_USER_GROUPS: true,
+      GET_COMPLETED_VIDEOS: isCompleted,
+      GROUP_SUBSCRIPTION: true,
+      SHOW_VIDEO_AT_COURSE_PAGE: true,
+    },
+    prepare: () => change("content", LECTURE, { type: "html", description: "<p>Text</p>" }),
+  });
+  const shown = async (batch: string) => {
+    CONTROLLER.setVariable("activebatchid", batch);
+    await open("Category", SUBJECT);
+    return texts(`#video_status, #course_${CHAPTER} .ring`);
+  };
+  CONTROLLER.setVariable("activebatchid", "77");
+  const place = { catid: SUBJECT, groupid: GROUP, courseid: CHAPTER, chapterid: TOPIC };
+  await open("Resource", { ...place, resourceid: LECTURE });
+  expect([await shown("78"), await shown("77")]).toEqual([
+    ["Get Started", "0%"],
+    ["Last Seen", "11%"],
+  ]);
+  // Entered under the class, as tests are.
+  view(SECOND_LECTURE);
+  expect(await shown("77")).toEqual(["Last Seen", "22%"]);
+  await open("DashBoardChapter", SUBJECT);
+  expect(texts(`[id="${CHAPTER}"]`)[0]).toContain("seen 22%");
+  await open("SubscribedCategories");
+  expect(texts(`#completion_per_wrapper_${CHAPTER}`)).toEqual(["22% completed"]);
+  await open("Category", SUBJECT);
+  await open("Course", CHAPTER);
+  expect(texts(".resource small").filter((text) => text?.includes("Completed"))).toHaveLength(2);
+});
+
 test("a chapter in two languages asks for one, and only Ok keeps the choice", async () => {
   await openSubject({
     settings: { ENABLE_LANG_SUPPORT: true },

@@ -5,6 +5,7 @@ import { getAllResourcesWithChapter } from "../../access/sequence";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { contentViewings } from "../../services/history";
+import { groupsOfBatch } from "../counting";
 import { cleanDescription, type Seen, seenOf } from "./topicrule";
 
 export interface ListedContent extends Resource {
@@ -26,10 +27,10 @@ export function getResourcesWithChapter(courseid: string, groupid: string) {
   // Under a schedule that closes its topics all are listed, and a tap tells the dates.
   const due = filled.filter(({ nid }) => schedule?.status || checkScheduleOfChaptersInCourse(schedule, nid));
 
-  const batch = settings.GET_VVH_BY_USER_GROUPS ? (CONTROLLER.getVariable("activebatchid") ?? "") : "";
-  const viewings = contentViewings(batch, courseid, "course");
+  const groups = settings.GET_VVH_BY_USER_GROUPS ? groupsOfBatch() : "";
+  const viewings = contentViewings(groups, courseid, "course");
   const topics = due.map((topic): ListedTopic => {
-    const isBegun = viewings.length > 0 && contentViewings(batch, topic.nid, "chapter").length > 0;
+    const isBegun = viewings.length > 0 && contentViewings(groups, topic.nid, "chapter").length > 0;
     const statusesOf = (nid: string) =>
       viewings.filter(({ resourceid }) => isBegun && resourceid === nid).map(({ status }) => status);
     const notes = Notes(topic)?.description;

@@ -24,7 +24,7 @@ import { countInTopics } from "../../services/course";
 import { viewedCount } from "../../services/history";
 import { lastSeen, lastSeenCard } from "../chapter/lastseen";
 import { showSelectedItem, showTabs, type Tab } from "../chapter/tabstrip";
-import { completedCount, completion, countedGroups, uncounted } from "../counting";
+import { completedCount, completion, countedGroups, uncounted, viewedIn } from "../counting";
 import { chapterList, isOnlySubject, leaveList, listHeader } from "./chapterlist";
 import { FACULTY_NOTES, subjectDetails } from "./subject";
 
@@ -92,7 +92,7 @@ export class CategoryView extends platformView<[catid: string]> {
     const course = CONTROLLER.getService("Course");
     const [topic] = first ? course.getChaptersForCourse(first.nid).topic : [];
     if (!first || !topic) return undefined;
-    const viewing = CONTROLLER.getService("User").getLastViewedVideoOfSubject(this.#groupid, catid);
+    const viewing = CONTROLLER.getService("User").getLastViewedVideoOfSubject(viewedIn(this.#groupid), catid);
     const usable = viewing && course.getCourseById(viewing.courseid) ? viewing : undefined;
     const last = lastSeen(usable, { courseid: first.nid, chapterid: topic.nid });
     if (!last) return undefined;
@@ -110,10 +110,9 @@ export class CategoryView extends platformView<[catid: string]> {
 }
 
 function showCompletionByChapter(courseid: string, groups: string): number {
-  const batch = settings.USERGROUP_SPECIFIC_VVH ? (CONTROLLER.getVariable("activebatchid") ?? "") : groups;
   const viewed = settings.GET_COMPLETED_VIDEOS
-    ? completedCount(batch, courseid, uncounted())
-    : viewedCount(groups, [courseid], "course", uncounted());
+    ? completedCount(groups, courseid, uncounted())
+    : viewedCount(viewedIn(groups), [courseid], "course", uncounted());
   return completion(viewed, () => countInTopics(courseid, OBJECT_VIDEO, groups, uncounted()));
 }
 
