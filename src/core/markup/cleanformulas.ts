@@ -1,5 +1,7 @@
-/** One without an end reaches to that of the markup, so that nothing is searched twice. */
-const FORMULA = /<math\b.*?(<\/math\s*>|$)/gis;
+/** One that is a single tag is whole. One without an end reaches to the next, so that nothing is searched twice. */
+const FORMULA = /<math\b(?![^<>]*\/>)(?:(?!<math\b).)*?(<\/math\s*>|(?=<math\b)|$)/gis;
+/** A formula without an end gets it behind the last tag of a part, unless the next formula stands in its words. */
+const PARTS = /^.*<(\/?m\w+)\b[^<>]*>/is;
 const TAG = /<(\/?)([a-z][\w-]*)[^<>]*>/gi;
 const PART_OF_FORMULA = /^(m|none$|semantics$|annotation)/i;
 /** The names of parts that hold words, which may be formatted. */
@@ -7,16 +9,17 @@ export const WORDS = /^m([inos]|text)$/i;
 
 /**
  * Takes the tags of ordinary text from between the parts of formulas. At such a tag a browser ends the formula, and the
- * sanitiser drops the rest of it. A line break stays one.
+ * sanitiser drops the rest of it. Line breaks and pictures stay.
  */
 export function wholeFormulas(markup: string): string {
   return markup.replace(FORMULA, (formula, end) => {
-    if (!end) return formula;
+    if (!end) return formula.replace(PARTS, (parts, last) => (WORDS.test(last) ? parts : `${parts}</math>`));
     let isInWords = false;
     return formula.replace(TAG, (tag, closes, name) => {
       if (WORDS.test(name)) isInWords = !closes && !tag.endsWith("/>");
       if (isInWords || PART_OF_FORMULA.test(name)) return tag;
-      return name.toLowerCase() === "br" ? '<mspace linebreak="newline"></mspace>' : "";
+      if (/^img$/i.test(name)) return `<mtext>${tag}</mtext>`;
+      return /^br$/i.test(name) ? '<mspace linebreak="newline"></mspace>' : "";
     });
   });
 }

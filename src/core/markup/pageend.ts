@@ -1,5 +1,5 @@
-/** A typeset formula keeps its source, for screen readers. */
-const WAITING = ":not(mjx-assistive-mml) > math:not([data-plain])";
+/** A typeset formula keeps its source, for screen readers. One in the words of another has its turn after that. */
+const WAITING = "math:not([data-plain], math *, mjx-assistive-mml *)";
 
 export const hasWaiting = (part: Element) => part.querySelector(WAITING) !== null;
 

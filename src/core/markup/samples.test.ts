@@ -6,16 +6,18 @@ import "../../styles/index.css";
 
 /**
  * What a student reads, from where it stands: "^{2}" is small and raised, "_{2}" small and lowered, "⏎" a new line
- * within a formula.
+ * within a formula. A picture reads as its name.
  */
 function read(place: Element): string {
-  const texts = document.createTreeWalker(place, NodeFilter.SHOW_TEXT);
+  const nodes = document.createTreeWalker(place, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
   const parts: { text: string; size: number; middle: number }[] = [];
-  while (texts.nextNode()) {
-    const { data: text, parentElement: parent } = texts.currentNode as Text;
-    if (!parent || !text.trim() || parent.closest("mjx-assistive-mml")) continue;
+  while (nodes.nextNode()) {
+    const { currentNode: node } = nodes;
+    const parent = node.parentElement;
+    const text = node instanceof Element ? node.getAttribute("alt") : node.textContent;
+    if (!parent || !text?.trim() || parent.closest("mjx-assistive-mml")) continue;
     const range = document.createRange();
-    range.selectNode(texts.currentNode);
+    range.selectNode(node);
     const { top, bottom } = range.getBoundingClientRect();
     parts.push({
       text,
@@ -33,7 +35,7 @@ function read(place: Element): string {
   return signs.join("").replace(/(?<=\^\{[^}]*)\}\^\{|(?<=_\{[^}]*)\}_\{/g, "");
 }
 
-const typeset = () => expect.poll(() => document.querySelector(":not(mjx-assistive-mml) > math")).toBeNull();
+const typeset = () => expect.poll(() => document.querySelector("math:not(mjx-assistive-mml *)")).toBeNull();
 
 const math = (content: string) => `<math xmlns="http://www.w3.org/1998/Math/MathML">${content}</math>`;
 const plain = (letter: string) => `<mi mathvariant="normal">${letter}</mi>`;
@@ -62,6 +64,14 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
   ],
   ["formatted words", math("<mtext>H<sub>2</sub><b>O</b></mtext>"), "H_{2}O"],
   ["words between the parts", math("none"), "none"],
+  ["a picture between the parts", math('<mtext>a</mtext><img alt="b"><mtext>c</mtext>'), "abc"],
+  ["a formula within words", math(`<mtext>a ${math("<mtext>b</mtext>")}</mtext>`), "a b"],
+  ["a picture behind an empty formula", `a<math/><img alt="b">c${math("")}`, "abc"],
+  [
+    "a picture behind a formula without an end",
+    `<math><mtext>a</mtext> b<img alt="c">${math("<mtext>d</mtext>")}`,
+    "a bcd",
+  ],
   [
     "the older names of bold and upright",
     math(`<mi fontweight="bold">F</mi><mi fontstyle="normal">N</mi>`),
