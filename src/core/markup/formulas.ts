@@ -50,7 +50,11 @@ const underWay = new Set<HTMLElement>();
  */
 async function typesetPage(page: HTMLElement): Promise<void> {
   endAboveWaiting(page);
+  // Meanwhile another screen may take the place of the formulas, or an answer of the portal comes above them.
+  const changes = new MutationObserver(() => endAboveWaiting(page));
+  changes.observe(page, { childList: true, subtree: true });
   const inTime = await mathJaxInTime();
+  changes.disconnect();
   if (!inTime) showWaiting(page);
   const typesetter = inTime ?? (await getMathJax());
   if (!typesetter || underWay.has(page)) return;
