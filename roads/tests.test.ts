@@ -37,6 +37,13 @@ road("a large exam that ran out while the app was gone is handed in with its ans
   await expect(app.text("4/28")).toBeVisible();
 });
 
+road("the result of an earlier test has the typesetter ready for its questions", async (app) => {
+  await app.signIn();
+  await app.tap(/^Test$/, "Weekly Tests", "Attempted", "View Report");
+  await expect(app.text("All questions")).toBeVisible();
+  await expect.poll(() => app.page.evaluate("typeof MathJax")).toBe("object");
+});
+
 road("from the planner through a test's result into a solution video, and back all the way", async (app) => {
   await app.signIn();
   await app.tap("Planner", app.text("Mock Exam"), "Start Test");

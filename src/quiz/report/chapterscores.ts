@@ -2,6 +2,7 @@ import { OBJECT_COURSE } from "../../config/constants";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
+import { prepareMathJax } from "../../core/markup/mathjax";
 import { readRecord } from "../../core/objectstore";
 import { Chapter } from "../../services/catalogue/records";
 import { hasSeveralCards } from "../../services/content/toc";
@@ -42,6 +43,7 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     });
     this.renderTemplate(list, "content_wrapper");
     hideFooter();
+    prepareMathJax();
   }
 
   /** Leads from the answers to the report, from there to the list, and out. */

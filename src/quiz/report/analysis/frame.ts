@@ -4,6 +4,7 @@ import { TITIE_TEST_SUMMARY } from "../../../config/quiz";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_dialog_show } from "../../../core/dialogs";
 import { replaceWrappers } from "../../../core/dom/page";
+import { prepareMathJax } from "../../../core/markup/mathjax";
 import { isPending, type Pending } from "../../../services/quiz/analysis";
 import { onAccessDenied } from "../../../shell/entry/denied";
 import type { HeaderOptions } from "../../../shell/frame/header";
@@ -19,6 +20,7 @@ export abstract class AnalysisView<P extends unknown[] = []> extends MavrinView<
   override render(...params: P): void {
     replaceWrappers();
     super.render(...params);
+    prepareMathJax();
   }
 
   override getTitle(..._params: P): string {
