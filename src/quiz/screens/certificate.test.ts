@@ -181,6 +181,24 @@ describe("when the time ends", () => {
     await tap("Ok");
     await isOpen("AllSubjects");
   });
+
+  test("by the closing time, clock and reminder go by that, and the attempt keeps its own time", async () => {
+    const quiz_close = Math.ceil(Date.now() / 1000) + 1200;
+    vi.setSystemTime(1000 * (quiz_close - 1200));
+    provide({ time_limit: "10800", time_reminder: "300", quiz_always: "0", quiz_close });
+    await openTest();
+    await sees("20 min : 00 sec");
+    pass(899);
+    expect(message()).toBeUndefined();
+    pass(2);
+    await sees("Alert : 5 mins remaining");
+    await tap("Ok");
+    pass(60);
+    await sees("03 min : 59 sec");
+    expect(message()).toBeUndefined();
+    await tap("Next");
+    expect(attempts()).toMatchObject([{ time_left: 10_800 - 961 }]);
+  });
 });
 
 test.each([

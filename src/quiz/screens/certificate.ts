@@ -265,7 +265,7 @@ export class CertificatequizView extends ScoredView {
       end: (reason) => this.#onTimerEnd(reason),
     });
     if (!this.#exam?.isResumed || !isLargeExam(this.quiz) || seconds <= 0) return;
-    const end = Math.round(getSyncedServerTime() / 1000) + seconds;
+    const end = Math.round(getSyncedServerTime() / 1000) + this.#timer.MAX_TIME;
     const time = new Date(1000 * end).toLocaleTimeString();
     corvane_dialog_show(`${ALLOW_RESUME_REMAINING_TIME}${getFormattedDate(end)}, ${time}`);
   }

@@ -3,7 +3,7 @@ import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { getLogTime } from "../../core/time/dates";
 import { guard } from "../../native/guard";
-import { hasClosed } from "../../services/catalogue/quiz";
+import { hasClosed, timeToClose } from "../../services/catalogue/quiz";
 import type { QuestionResult } from "../../services/quiz/attempt";
 import { testState } from "../../shell/student/teststate";
 import { type Countdown, tick } from "../attempt/countdown";
@@ -20,6 +20,8 @@ export interface TimerEvents {
 
 /** Counts a test's time down, and keeps the store up to date with it. */
 export class TestTimer {
+  /** Seconds that the student really has: a test may close before its time is up. */
+  MAX_TIME: number;
   #countdown: Countdown;
   readonly #interval = setInterval(
     guard("countDown", () => this.countDown()),
@@ -32,13 +34,10 @@ export class TestTimer {
     readonly events: TimerEvents,
   ) {
     this.#countdown = { left: seconds, lastRun: Date.now() };
+    this.MAX_TIME = this.#timeToEnd();
     // The shell stops it when a link or a refused session takes the student away.
     testState.QUIZ_TIMER = this.#interval;
     sitting.begin(seconds);
-  }
-
-  get MAX_TIME(): number {
-    return Math.max(0, this.#countdown.left);
   }
 
   stop(): void {
@@ -60,19 +59,31 @@ export class TestTimer {
     this.sitting.saveQuestionIdleTime(counted.left, now, this.events.answer());
 
     const { quiz } = this.sitting;
-    this.events.show(counted.left);
+    const before = this.MAX_TIME;
+    this.MAX_TIME = this.#timeToEnd();
+    this.events.show(this.MAX_TIME);
     if (counted.left === 0) this.#end("time up");
     else if (hasClosed(quiz, now / 1000)) this.#end("closed");
-    else if (counted.left === quiz.time_reminder) {
-      this.events.remind(`Alert : ${Math.floor(counted.left / 60)}${TIME_REMAINS_MESSAGE}`);
-    }
+    else if (before > quiz.time_reminder) this.#remind(quiz.time_reminder);
   }
 
   /** Takes off a pause that the clock did not show. Nothing calls this at present. */
   setRemainingQuizTime(from: number, to: number): void {
     this.#countdown.left -= Math.round((to - from) / 1000);
     this.#logPause(from, to);
-    this.sitting.saveQuestionIdleTime(this.MAX_TIME, to, this.events.answer());
+    this.sitting.saveQuestionIdleTime(Math.max(0, this.#countdown.left), to, this.events.answer());
+  }
+
+  #timeToEnd(): number {
+    const open = Math.ceil(timeToClose(this.sitting.quiz, getSyncedServerTime() / 1000));
+    return Math.max(0, Math.min(this.#countdown.left, open));
+  }
+
+  /** A tick may come late, and then less is left. */
+  #remind(from: number): void {
+    if (!from || this.MAX_TIME > from) return;
+    const minutes = Math.min(Math.floor(from / 60), Math.ceil(this.MAX_TIME / 60));
+    this.events.remind(`Alert : ${minutes}${TIME_REMAINS_MESSAGE}`);
   }
 
   #logPause(from: number, to: number): void {

@@ -105,10 +105,12 @@ export const Quiz = record({
   fail_result_template: text,
 });
 
-/** Whether a test's end has come; `now` is in Unix seconds. The portal also writes 1 for none. */
-export function hasClosed({ quiz_close, quiz_always, attempt_expired_quiz }: Quiz, now: number): boolean {
-  return quiz_close > 1 && quiz_close < now && !quiz_always && !attempt_expired_quiz;
+/** Seconds until a test closes; `now` is in Unix seconds. The portal also writes 1 for none. */
+export function timeToClose({ quiz_close, quiz_always, attempt_expired_quiz }: Quiz, now: number): number {
+  return quiz_close > 1 && !quiz_always && !attempt_expired_quiz ? quiz_close - now : Infinity;
 }
+
+export const hasClosed = (quiz: Quiz, now: number) => timeToClose(quiz, now) < 0;
 
 /** Its clock runs on the portal, also while the app is closed. */
 export function isLargeExam(quiz: Quiz): boolean {
