@@ -5,7 +5,7 @@ import { short } from "../../../device/content/drafts";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { message } from "../../../device/sight";
-import { device, expectError } from "../../../device/test";
+import { device } from "../../../device/test";
 import { ERROR_MESSAGE } from "../../config/messages";
 import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
@@ -25,6 +25,7 @@ import {
   openBreak,
   pass,
   provide,
+  refuse,
   sees,
   stored,
   TIMED,
@@ -35,15 +36,6 @@ import {
 async function openTest(): Promise<void> {
   await open("Certificatequiz", { nid: NID });
   pass(0);
-}
-
-/** From now on the store takes no records of that type or, without one, none at all. */
-function refuse(refused?: string): void {
-  vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
-    if (type === (refused ?? type)) throw new Error("The disk is full");
-    device.store.saveObject(type, ...rest);
-  });
-  expectError("The disk is full");
 }
 
 beforeEach(() => showScreen("Course"));
@@ -172,15 +164,31 @@ describe("when the time ends", () => {
     expect(dialog.isConnected).toBe(false);
   });
 
-  test("while the store fails, nobody goes on without a clock", async () => {
-    provide(TIMED);
-    await openTest();
-    refuse("quiz_result");
-    pass(600);
-    await sees("Something went wrong");
-    await tap("Ok");
-    await isOpen("AllSubjects");
-  });
+  test.each([
+    ["no attempt", "quiz_result"],
+    ["nothing", undefined],
+  ])(
+    "while the phone takes %s, nobody goes on without a clock, and the answer on screen is handed in later",
+    async (_, refused) => {
+      provide(TIMED, choices(1));
+      await openTest();
+      await answer("wrong");
+      await tap(/All Questions/);
+      choose("right");
+      pass(599);
+      const makeRoom = refuse(refused);
+      pass(1);
+      await sees("Something went wrong");
+      await tap("Ok");
+      await isOpen("AllSubjects");
+      makeRoom();
+      await openTest();
+      await expect.element(page.getByLabelText("right")).toBeChecked();
+      pass(1);
+      await sees("Time Up!");
+      expect(attempts()).toMatchObject([{ is_evaluated: 1, score: 100 }]);
+    },
+  );
 
   test("by the closing time, clock and reminder go by that, and the attempt keeps its own time", async () => {
     const quiz_close = Math.ceil(Date.now() / 1000) + 1200;

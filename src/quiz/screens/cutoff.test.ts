@@ -17,10 +17,12 @@ import {
   attempts,
   choices,
   choose,
+  hide,
   leave,
   NID,
   pass,
   provide,
+  refuse,
   sees,
   stored,
   TIMED,
@@ -50,9 +52,7 @@ async function kill(): Promise<void> {
 
 /** The student looks at another app, and the phone needs the memory. */
 async function putAway(): Promise<void> {
-  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
-  document.dispatchEvent(new Event("visibilitychange"));
-  hidden.mockRestore();
+  hide();
   await kill();
 }
 
@@ -147,6 +147,49 @@ test.each([
     expect(stored("points_awarded").slice(0, 2)).toEqual([-1, -1]);
   },
 );
+
+test("what a full phone has refused is stored as soon as there is room again", async () => {
+  provide(TIMED);
+  await openTest();
+  await answer("right");
+  choose("wrong");
+  pass(10);
+  const makeRoom = refuse("quiz_result");
+  await tap("Next");
+  pass(5);
+  makeRoom();
+  choose("right");
+  pass(5);
+  await kill();
+  await openTest();
+  await sees("Riddle 3");
+  expect([stored("points_awarded"), stored("time_taken")]).toEqual([
+    [4, -1, 4],
+    [0, 10, 10],
+  ]);
+  await sees("09 min : 40 sec");
+});
+
+test("a phone that refuses a whole attempt still keeps the answer on screen", async () => {
+  provide(TIMED);
+  await openTest();
+  pass(10);
+  await answer("right");
+  await tap("Previous");
+  refuse("quiz_result");
+  choose("wrong");
+  hide();
+  pass(5);
+  choose("right");
+  pass(5);
+  choose("wrong");
+  pass(5);
+  await kill();
+  await openTest();
+  await expect.element(page.getByLabelText("wrong")).toBeChecked();
+  expect([stored("points_awarded")[0], stored("time_taken")[0]]).toEqual([-1, 25]);
+  await sees("09 min : 35 sec");
+});
 
 test("a phone that slept books no more than the exam had left", async () => {
   provide(TIMED);

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { afterEach, beforeEach, expect, vi } from "vitest";
 import { page } from "vitest/browser";
 import { choice, type Draft, numbered } from "../../../device/content/drafts";
-import { device } from "../../../device/test";
+import { device, expectError } from "../../../device/test";
 import { setServerClientOffset } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { openLayer } from "../../core/dialogs";
@@ -36,6 +36,16 @@ export function provide(
       : answer(url, body),
   );
   return nids;
+}
+
+/** From now on the store takes no records of that type or, without one, none at all. The result ends it. */
+export function refuse(refused?: string): () => void {
+  const spy = vi.spyOn(device.platform, "saveObject").mockImplementation((type, ...rest) => {
+    if (type === (refused ?? type)) throw new Error("The disk is full");
+    device.store.saveObject(type, ...rest);
+  });
+  expectError("The disk is full");
+  return () => spy.mockRestore();
 }
 
 /** The dialog of a lecture's break, as the player lays it over the lecture. */
@@ -73,6 +83,13 @@ export async function leave(): Promise<void> {
   await sees("Do you want to exit from the quiz?");
   await tap("Ok");
   await expect.poll(() => CONTROLLER.activeViewName).not.toBe("Certificatequiz");
+}
+
+/** The student looks at another app. */
+export function hide(): void {
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  document.dispatchEvent(new Event("visibilitychange"));
+  hidden.mockRestore();
 }
 
 export const attempts = () => childrenOf("quiz", NID, "quiz_result", Attempt);

@@ -3,7 +3,6 @@ import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { countsFor } from "../../core/origin";
-import { failsWithin } from "../../native/guard";
 import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, isTemporary, type QuestionResult, withResult } from "../../services/quiz/attempt";
 import {
@@ -29,7 +28,7 @@ import {
 import { catchUp, type Place, resultsByQuestion, resume, resumePlace } from "../attempt/resume";
 import { isUnchanged } from "../attempt/states";
 import { AttemptLog } from "./attemptlog";
-import { quizService, settleIdleTime, storeAttempt } from "./store";
+import { quizService, settleIdleTime, sinceStored, storeAttempt } from "./store";
 
 /**
  * One sitting of a student over an attempt. It draws nothing: it applies the attempt's rules, and has every
@@ -41,6 +40,8 @@ export class Sitting {
   /** The results, ahead of the attempt's own where one is held but not saved. */
   #results: (QuestionResult | undefined)[];
   #idle: IdleTime | undefined;
+  /** Whether the store has all that was saved. A full phone refuses it. */
+  #isStored = false;
   readonly #log = new AttemptLog();
 
   constructor(
@@ -121,8 +122,8 @@ export class Sitting {
   questionResultSave(result: QuestionResult): void {
     this.hold(result);
     this.attempt = withResult(this.attempt, this.currentQuestionIndex, result);
-    storeAttempt(this.attempt);
-    this.#resetQuestionIdleTime();
+    this.#idle = undefined;
+    if (this.#store()) removeIdleTime(this.attempt);
     this.logQuestion(PORTAL_IS_SKIPPED_STATES[result.is_skipped as keyof typeof PORTAL_IS_SKIPPED_STATES]);
     const attempt_log = this.#log.saveAttemptLogsToDatabase(this.attempt);
     const { result_id, nid } = this.attempt;
@@ -138,7 +139,7 @@ export class Sitting {
   /** Stored at once: closing the app on the first question must neither give the time back nor lose the answer. */
   begin(seconds: Attempt["time_left"] = ""): void {
     this.attempt.time_left = seconds;
-    storeAttempt(this.attempt);
+    this.#store();
   }
 
   /**
@@ -153,7 +154,7 @@ export class Sitting {
 
   /** Takes the place of the ticks where there is no clock. Writes nothing while the student does nothing. */
   keepAnswer(onScreen: QuestionResult): void {
-    if (this.#idle && isUnchanged(onScreen, this.#idle)) return;
+    if (this.#isStored && this.#idle && isUnchanged(onScreen, this.#idle)) return;
     this.#keepIdleTime({ ...this.#openIdleTime(getSyncedServerTime()), ...onScreen });
   }
 
@@ -177,7 +178,7 @@ export class Sitting {
     this.#log.saveAttemptLogsToDatabase(final);
     this.flushLog();
     const submitted = replaceResultId(final);
-    if (failsWithin(() => storeAttempt(submitted))) return false;
+    if (!storeAttempt(submitted)) return false;
     this.attempt = submitted;
     return true;
   }
@@ -201,12 +202,19 @@ export class Sitting {
 
   #keepIdleTime(idle: IdleTime): void {
     this.#idle = { ...idle, isOnSummary: this.place.isOnSummary };
-    storeIdleTime(this.attempt, this.#idle);
+    const isStored = this.#isStored || this.#store();
+    storeIdleTime(this.attempt, isStored ? this.#idle : sinceStored(this.attempt, this.#idle));
   }
 
-  #resetQuestionIdleTime(): void {
-    if (this.#idle) removeIdleTime(this.attempt);
-    this.#idle = undefined;
+  /** What the small record counts is taken off the time left when the attempt is taken up again, so not here. */
+  #store(): boolean {
+    const { time_left } = this.attempt;
+    const seconds = this.#idle?.idle_time ?? 0;
+    this.#isStored = storeAttempt({
+      ...this.attempt,
+      time_left: time_left === "" ? "" : time_left + seconds,
+    });
+    return this.#isStored;
   }
 }
 

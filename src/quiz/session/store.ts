@@ -1,13 +1,25 @@
 import { CONTROLLER } from "../../core/controller";
+import { readRecord } from "../../core/objectstore";
 import { platform } from "../../native";
-import type { Attempt } from "../../services/quiz/attempt";
-import { addIdleTimeToQuizResult, readIdleTime, settled, storeIdleTime } from "../../services/quiz/idletime";
+import { failsWithin } from "../../native/guard";
+import { Attempt } from "../../services/quiz/attempt";
+import {
+  addIdleTimeToQuizResult,
+  type IdleTime,
+  readIdleTime,
+  settled,
+  storeIdleTime,
+} from "../../services/quiz/idletime";
 import { storageKey } from "../attempt/record";
 
 export const quizService = () => CONTROLLER.getService("Quiz");
 
-export function storeAttempt(attempt: Attempt): void {
-  quizService().quizResultSave(storageKey(attempt), attempt.nid, attempt, attempt.testCollectionId);
+/** False when the store has failed. */
+export function storeAttempt(attempt: Attempt): boolean {
+  const { nid, testCollectionId } = attempt;
+  return !failsWithin(() =>
+    quizService().quizResultSave(storageKey(attempt), nid, attempt, testCollectionId),
+  );
 }
 
 /** What was known of the attempts is out of date by then. */
@@ -21,9 +33,18 @@ export function settleIdleTime(attempt: Attempt): Attempt {
   const idle = readIdleTime(attempt);
   const whole = addIdleTimeToQuizResult(attempt, idle);
   if (!idle || whole === attempt) return attempt;
-  storeAttempt(whole);
-  storeIdleTime(attempt, settled(idle));
+  if (storeAttempt(whole)) storeIdleTime(attempt, settled(idle));
   return whole;
+}
+
+/**
+ * A full phone may refuse the attempt and still take the small record. That one then holds all that the store lacks of
+ * its question.
+ */
+export function sinceStored(attempt: Attempt, idle: IdleTime): IdleTime {
+  const stored = readRecord("quiz_result", storageKey(attempt), Attempt);
+  const { time_taken = 0 } = stored?.[idle.qIndex]?.question_result ?? {};
+  return { ...idle, time_taken, idle_time: idle.idle_time + (idle.time_taken ?? 0) - time_taken };
 }
 
 // The uploader sends an attempt's record as it is, so the language stands beside it.
