@@ -6,6 +6,9 @@ import { compareWithPaper, type Method } from "../portal/paper";
 import { callPage } from "./page";
 import { type Neighbours, PEER_HOST } from "./peers";
 
+/** Milliseconds after which a call that the page waits for gives up. */
+const PATIENCE = 15_000;
+
 /** The calls to the portal. Without network a call that waits gets "", the others an envelope with status 400. */
 export class PortalLink implements Network {
   readonly #portal: Portal;
@@ -41,12 +44,12 @@ export class PortalLink implements Network {
   }
 
   makeHttpGetCall(url: string): Json<ReplyEnvelope> {
-    const answer = url.startsWith(PEER_HOST) ? this.#peers.answer(url) : this.#ask("GET", url);
+    const answer = url.startsWith(PEER_HOST) ? this.#peers.answer(url) : this.#now("GET", url);
     return answer ? stringify(answer) : "";
   }
 
   makeHttpPostCall(url: string, body?: string): Json<ReplyEnvelope> {
-    const answer = this.#ask("POST", url, body);
+    const answer = this.#now("POST", url, body);
     return answer ? stringify(answer) : "";
   }
 
@@ -73,8 +76,19 @@ export class PortalLink implements Network {
     );
   }
 
+  /** The page stands still until a slow portal has answered. */
+  #now(method: Method, url: string, body?: string): ReplyEnvelope | undefined {
+    const answer = this.#ask(method, url, body);
+    const delay = answer ? this.#portal.delayOf(url) : 0;
+    const end = performance.now() + Math.min(delay, PATIENCE);
+    while (performance.now() < end);
+    return delay > PATIENCE ? undefined : answer;
+  }
+
   #later(method: Method, url: string, body: string, callback: string) {
-    callPage(callback, this.#ask(method, url, body) ?? { status: 400, data: "" }, this.#latency);
+    const answer = this.#ask(method, url, body) ?? { status: 400, data: "" };
+    const delay = this.#latency + this.#portal.delayOf(url);
+    if (delay < Infinity) callPage(callback, answer, delay);
   }
 
   /** Gives nothing without network. */

@@ -18,6 +18,7 @@ export class Portal {
   readonly #areas: Record<string, Area>;
   readonly #shelf: Shelf;
   readonly #forced: Shelf;
+  readonly #delays: Shelf;
   #routes: Routes = {};
 
   constructor(outside: Outside, storage?: Storage, areas = AREAS) {
@@ -26,12 +27,14 @@ export class Portal {
     this.#areas = areas;
     this.#shelf = new Shelf("portal", storage);
     this.#forced = new Shelf("forced", storage);
+    this.#delays = new Shelf("delays", storage);
     this.#openAreas();
   }
 
   clear() {
     this.accounts.clear();
     this.#forced.clear();
+    this.#delays.clear();
     this.#shelf.clear();
     this.#openAreas();
   }
@@ -40,6 +43,16 @@ export class Portal {
   force(path: string, status?: number) {
     if (status === undefined) this.#forced.delete(path);
     else this.#forced.set(path, String(status));
+  }
+
+  /** Makes a path answer so many milliseconds later, or with `Infinity` never; without a time at once again. */
+  delay(path: string, milliseconds?: number) {
+    if (milliseconds === undefined) this.#delays.delete(path);
+    else this.#delays.set(path, String(milliseconds));
+  }
+
+  delayOf(url: string): number {
+    return Number(this.#delays.get(new URL(url, location.href).pathname) ?? 0);
   }
 
   /** Lets the session run out, as it does after a while: only the ways in are left, until somebody signs in again. */

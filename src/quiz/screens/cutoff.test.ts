@@ -23,6 +23,7 @@ import {
   pass,
   provide,
   refuse,
+  replies,
   sees,
   stored,
   TIMED,
@@ -308,21 +309,19 @@ describe("an exam of a series", () => {
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 
-  /** The student answers the second riddle on another device, in 100 seconds. */
-  function answerElsewhere(latest: object = {}): void {
+  /** The student answers another riddle on another device, in 100 seconds. */
+  function answerElsewhere(latest: object = {}, nid = "902"): void {
     const [own] = attempts();
     const there = {
       ...own[0]?.question_result,
-      nid: "902",
+      nid,
       time_taken: 100,
       answer_timestamp: Date.now() + 1,
     };
     // The portal numbers the answers in its own way.
     const copy = { ...own, ...latest, 0: { question_result: there as QuestionResult }, 1: own[0] };
     const [{ result_id, macaddress }] = openAttempts();
-    vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation((asked) =>
-      asked === String(result_id) ? copy : ERROR_MESSAGE,
-    );
+    replies.set(`getquizresultfromid?resultid=${result_id}&`, copy);
     const quiz_attempt_data = [
       { result_id, macaddress, source: "", is_evaluated: 0, time_end: 0, ...latest },
     ];
@@ -376,23 +375,49 @@ describe("an exam of a series", () => {
       await answer("right");
       pass(1);
       answerElsewhere({ is_evaluated: 1 });
+      device.portal.delay("/api/getquizresultfromid", 1500);
+      let sent: unknown;
+      vi.spyOn(device.platform, "uploadQuiz").mockImplementation(() => {
+        sent = stored("points_awarded");
+      });
       pass(600);
       await sees("Time Up!");
-      expect(stored("points_awarded")).toEqual([4, 4]);
+      await tap("Ok");
+      await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
+      expect(sent).toEqual([4, 4]);
+      expect(CONTROLLER.getVariable("quizreport")?.report.quiz_result).toMatchObject({
+        score: (8 * 100) / 12,
+      });
     },
   );
 
-  test("is handed in and counts as taken, should the student end an app that waits for the portal", async () => {
-    provide({ ...TIMED, quiz_template: "1" });
+  test.each([
+    ["when that has said nothing for five seconds", () => vi.advanceTimersByTimeAsync(5000)],
+    ["at once when the app goes out of sight", async () => hide()],
+    [
+      "also when the student has left, and not before",
+      async () => {
+        await open("AllSubjects");
+        await openTest(SERIES);
+        expect(device.calls("uploadQuiz")).toEqual([]);
+        await vi.advanceTimersByTimeAsync(5000);
+      },
+    ],
+  ])("is handed in without waiting for the portal, and uploaded %s", async (_, end) => {
+    provide({ ...TIMED, quiz_template: "1", takes: 1 });
     await openTest(SERIES);
     await answer("right");
-    let known: unknown[] = [];
-    vi.spyOn(CONTROLLER.getService("Quiz"), "getQuizResultFromResultId").mockImplementation(() => {
-      known = [attempts()[0].is_evaluated, device.calls("markQuizAsAttempted").length];
-      return ERROR_MESSAGE;
-    });
-    await tap("All questions", "Submit", "Submit", "Ok");
-    expect(known).toEqual([1, 1]);
+    device.portal.delay("/api/getquizresultfromid", Infinity);
+    await tap("All questions", "Submit", "Submit");
+    vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
+    await tap("Ok");
+    await sees("Test submitted successfully!");
+    expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
+    expect([device.calls("markQuizAsAttempted").length, device.calls("uploadQuiz").length]).toEqual([1, 0]);
+    await end();
+    await expect.poll(() => device.calls("uploadQuiz")).toHaveLength(1);
+    await tap("Ok");
+    await expect.poll(() => CONTROLLER.activeViewName).toBe("TestSummary");
   });
 
   test("that was finished on another device waits for what was answered there", async () => {

@@ -20,6 +20,9 @@ export const TIMED = { time_limit: "600" };
 export const choices = (count: number) =>
   Array.from({ length: count }, (_, index) => choice(`<p>Riddle ${index + 1}</p>`, "*right", "wrong"));
 
+/** What the portal answers in this test, by the beginning of the address behind `/api/`. */
+export const replies = new Map<string, unknown>();
+
 /** Puts a quiz of its own on the device, and its questions on the portal. Gives their ids. */
 export function provide(
   fields: object | ((nids: string[]) => object),
@@ -30,11 +33,11 @@ export function provide(
   const own = typeof fields === "function" ? fields(nids) : fields;
   saveRecord("quiz", NID, { nid: NID, title: "Riddles", type: "certificate", quiz_always: "1", ...own });
   const answer = device.portal.answer.bind(device.portal);
-  vi.spyOn(device.portal, "answer").mockImplementation((url, body) =>
-    url.includes("/api/getquestionsforquiz")
-      ? { status: 200, data: JSON.stringify(questions) }
-      : answer(url, body),
-  );
+  replies.set("getquestionsforquiz", questions);
+  vi.spyOn(device.portal, "answer").mockImplementation((url, body) => {
+    const own = [...replies].find(([address]) => url.includes(`/api/${address}`));
+    return own ? { status: 200, data: JSON.stringify(own[1]) } : answer(url, body);
+  });
   return nids;
 }
 
@@ -135,7 +138,10 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  // No submission goes on waiting for the portal into the next test.
+  hide();
   timers.clear();
+  replies.clear();
   vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.restoreAllMocks();

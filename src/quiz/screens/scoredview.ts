@@ -3,6 +3,8 @@ import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { uncovered } from "../../core/dialogs/uncovered";
+import { showProgress } from "../../core/life/progress";
+import { pause } from "../../core/time/pause";
 import { installWorkerTimers } from "../../core/time/workertimers";
 import { syncContent } from "../../services/catalogue/cache";
 import { isSubmitted, type QuestionResult } from "../../services/quiz/attempt";
@@ -93,29 +95,35 @@ export abstract class ScoredView extends QuizView implements ReportHost {
 
   /** `reason` is why it happens without the student. */
   protected saveQuizResult(reason?: string): void {
-    const { sitting, quiz, attempts, activeQuizLanguage, params } = this;
+    const { sitting, quiz, attempts } = this;
     if (isSubmitted(sitting.attempt)) return;
     sitting.updateQuestionIdleTime();
-    if (!(settings.QUIZ_MODULE ? sitting.quizResultSave() : saveResultstoAdmin(sitting, reason))) return;
+    const submitted = settings.QUIZ_MODULE ? sitting.quizResultSave() : saveResultstoAdmin(sitting, reason);
+    if (!submitted) return;
     this.closeQuestion();
-
-    const gameMode = params.gamemode;
-    this.result = {
-      report: { ...this.ownReport(), gameMode },
-      attempts,
-      gameMode,
-      activeQuizLanguage,
-    };
-    if (!settings.QUIZ_MODULE) this.after(UPLOAD_HEAD_START, () => this.#openResult());
+    this.result = this.#ownResult();
+    if (submitted !== true) this.#openResult(submitted);
     else {
       const isOneTooMany = quiz.takes > 0 && attempts > quiz.takes;
       submitOnWeb({ attempt: sitting.attempt, isOneTooMany, reason }, this.life);
     }
   }
 
-  /** The portal may have a message in place of its analysis, which must not replace the one that tells how the test has ended. */
-  async #openResult(): Promise<void> {
-    if (!isScheduled() || (await uncovered(this.life))) this.QuizCertificateSubmit();
+  #ownResult(): ReportParams {
+    const { attempts, activeQuizLanguage, params } = this;
+    const gameMode = params.gamemode;
+    return { report: { ...this.ownReport(), gameMode }, attempts, gameMode, activeQuizLanguage };
+  }
+
+  async #openResult(upload: Promise<void>): Promise<void> {
+    const due = upload.then(() => pause(UPLOAD_HEAD_START));
+    // The portal may have a message in place of its analysis, which must not replace the one that tells how the test has ended.
+    using _loading = isScheduled() && (await uncovered(this.life)) ? showProgress() : undefined;
+    await due;
+    if (this.life.aborted) return;
+    // By now it may hold what was answered on another device.
+    this.result = this.#ownResult();
+    this.QuizCertificateSubmit();
   }
 
   QuizCertificateSubmit(): void {

@@ -183,17 +183,12 @@ export class Sitting {
     return true;
   }
 
-  /**
-   * The student may have gone on on another device while this page stood open. What is handed in takes the place of
-   * what the portal has from there, so it must hold that too. True when there was anything of it.
-   */
-  catchUp(running: Attempt): boolean {
-    const { gen_result_id } = running;
-    const copy = gen_result_id && quizService().getQuizResultFromResultId(gen_result_id);
-    if (typeof copy !== "object") return false;
-    const before = this.#results;
-    this.#results = [...resultsByQuestion(catchUp(running, copy), this.questions)];
-    return this.#results.some((result, position) => result !== before[position]);
+  /** Adds what was answered on another device to what was handed in. `running` is the attempt as it was before. */
+  catchUp({ result_id }: Attempt, elsewhere: Attempt): void {
+    const own = { ...this.attempt, result_id };
+    const results = resultsByQuestion(catchUp(own, elsewhere), this.questions);
+    const whole = evaluate(this.attempt, this.questions, results, Number(own.time_end));
+    if (storeAttempt(whole)) this.attempt = whole;
   }
 
   #openIdleTime(now: number): IdleTime {

@@ -8,6 +8,7 @@ import { list, record } from "../../../core/shape";
 import { platform } from "../../../native";
 import { reportAccessDenied } from "../../../session/denial";
 import { OBJECT_USER_ID } from "../../../session/session";
+import { dual, get, known } from "../../calls";
 import { isNid } from "../../catalogue/fields";
 import {
   Attempt,
@@ -129,11 +130,12 @@ export function getQuizAttemptsinOffline(quizid: string): number {
  * The portal's copy of an attempt, or "" when it has none; nothing without network, false when the student was signed
  * out.
  */
-export function getQuizResultFromResultId(resultid: string) {
-  if (!platform.getNetworkState()) return undefined;
+export const getQuizResultFromResultId = dual((resultid: string) => {
+  if (!platform.getNetworkState()) return known(undefined);
   const query = { resultid, uid: OBJECT_USER_ID };
-  const { status, data } = makeHttpGetCall("/api/getquizresultfromid", query, list(Attempt));
-  if (status === 403) return reportAccessDenied();
-  if (status === 404) return "";
-  return status === 200 ? (data?.[0] ?? "") : ERROR_MESSAGE;
-}
+  return get("/api/getquizresultfromid", query, list(Attempt), ({ status, data }) => {
+    if (status === 403) return reportAccessDenied();
+    if (status === 404) return "";
+    return status === 200 ? (data?.[0] ?? "") : ERROR_MESSAGE;
+  });
+});
