@@ -364,6 +364,19 @@ describe("an exam of a series", () => {
     });
   });
 
+  test("keeps the answer that was on screen when the app was killed, beside a later one from another device", async () => {
+    provide({ ...TIMED, quiz_template: "1" });
+    await openTest(SERIES);
+    await answer("right");
+    choose("wrong");
+    pass(1);
+    await kill();
+    answerElsewhere({}, "903");
+    await openTest(SERIES);
+    await expect.element(page.getByLabelText("wrong")).toBeChecked();
+    expect(stored("points_awarded")).toEqual([4, -1, 4]);
+  });
+
   test.each([
     ["it is only taken online", "1"],
     ["it may go on offline", ""],
