@@ -8,15 +8,14 @@ import { notLoaded } from "../../core/markup/notice";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Bookmark, BookmarkQuery } from "../../services/bookmarks/bookmarks";
-import { chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_ID } from "../../session/session";
 import { switchGroup } from "../../shell/entry/groupswitch";
 import { MavrinView } from "../../shell/frame/mavrinview";
 import { getSubjectsWithChapters } from "../../shell/groups/groups";
+import { heldGroups } from "../../shell/groups/heldgroups";
 import { hideFooter, openLessons } from "../../shell/places/footer";
-import { setUserProductType } from "../../shell/student/product";
 import { type Choice, closeDropdown, groupBanner } from "../../widgets/controls/dropdown";
-import { groupChoices } from "../home/subjects/groupchoice";
+import { activateGroup } from "../home/subjects/groupchoice";
 import { bookmark_contents, bookmarks, filter } from "./bookmarks.templates";
 import { openBookmark } from "./openbookmark";
 import { bookmarksState } from "./state";
@@ -32,7 +31,7 @@ const ORDERS = {
 
 /** The student's bookmarks in a group, or in one of its subjects or chapters. */
 export class BookmarksView extends MavrinView {
-  readonly #groupid = chosenGroup() || CONTROLLER.place.groupid;
+  #groupid = "";
   #subject = ALL_SUBJECTS;
   #chapter = ALL_CHAPTERS;
   /** Only the answer to the last question is drawn. */
@@ -47,11 +46,10 @@ export class BookmarksView extends MavrinView {
   }
 
   protected override renderContent(): void {
-    setUserProductType();
     CONTROLLER.origin = { from: "Bookmarks" };
-    const groups = groupChoices();
-    const group = groups.find(({ nid }) => nid === this.#groupid) ?? { nid: this.#groupid, title: "" };
-    this.renderTemplate(bookmarks(groupBanner(group, groups, chooseGroup)), "content_wrapper");
+    const { group, choices } = activateGroup(heldGroups());
+    this.#groupid = group.nid;
+    this.renderTemplate(bookmarks(groupBanner(group, choices, chooseGroup)), "content_wrapper");
     hideFooter();
     this.showList("Loading Bookmarks...");
   }

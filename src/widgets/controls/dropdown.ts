@@ -47,10 +47,10 @@ export function dropdown<T extends Choice>(list: Dropdown<T>) {
     </details>`;
 }
 
-/** A student with one group sees which it is; more make a drop-down. */
+/** Names the group in use. Where there is another one to change to, it is a drop-down. */
 export function groupBanner(group: Choice, groups: readonly Choice[], choose: (nid: string) => void) {
   const id = "change_group_banner";
-  if (groups.length > 1) {
+  if (group.title && groups.some(({ nid }) => nid !== group.nid)) {
     return dropdown({
       id,
       className: "group_banner",

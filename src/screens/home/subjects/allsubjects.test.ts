@@ -146,6 +146,24 @@ test("the drop-down changes banner and cards, also after a class was chosen else
   expect(titles()).toEqual(["Physics", "Chemistry", "Mathematics"]);
 });
 
+test("a class in use that isn't among what was bought is named too, and another one can be chosen", async () => {
+  const bar = () => texts("#change_group_banner :is(.active_group, .choose_class_classes)");
+  const other = "Class XII & Class XII Pass Premium JEE(Main)";
+  saveProducts([product("9", "New", "course", [JEE])]);
+  saveRecord("group", MEDICAL, { nid: MEDICAL, title: "" });
+  await land();
+  expect(document.getElementById("change_group_banner")?.hidden).toBe(true);
+  saveRecord("group", MEDICAL, { nid: MEDICAL, title: "MED-12", display_name: "Medical, Class XII" });
+  for (const screen of ["AllSubjects", "Bookmarks"] as const) {
+    CONTROLLER.loadView(screen);
+    await settled();
+    expect(bar()).toEqual(["Medical, Class XII", other]);
+  }
+  tap(`[id="${JEE}"]`);
+  await settled();
+  expect(bar()).toEqual([other]);
+});
+
 test("groups that the database lacks do no harm, and an unreadable list of groups is fetched again", async () => {
   updateSessionUser({ groups: ["1", JEE, MEDICAL] });
   platform.removeObject("group", JEE);

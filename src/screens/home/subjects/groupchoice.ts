@@ -13,7 +13,7 @@ import { setUserProductType } from "../../../shell/student/product";
 import { homeState } from "../state";
 
 /** The groups that the student may change to: bought, and known to the portal. Without any the app goes on. */
-export function groupChoices(): Group[] {
+function groupChoices(): Group[] {
   const bought = getUserGroups(storedProducts());
   const groups = CONTROLLER.getService("Group").getPortalGroups();
   if (!groups && !platform.getNetworkState() && !homeState.HAS_TOLD_OF_GROUPS) {
@@ -21,11 +21,11 @@ export function groupChoices(): Group[] {
     corvane_dialog_show("Internet is required");
   }
   const choices = (groups ?? []).filter(({ nid }) => bought.includes(nid));
-  return sortJSONArray(choices, "nid").map((group) => ({
-    ...group,
-    title: group.display_name || group.title,
-  }));
+  return sortJSONArray(choices, "nid").map(named);
 }
+
+/** With the title that students know. */
+const named = (group: Group): Group => ({ ...group, title: group.display_name || group.title });
 
 /**
  * The group that shows, and those that the student may change to. From now on the app works with it, and with what the
@@ -35,7 +35,9 @@ export function activateGroup(groups: Group[]): { group: Group; choices: Group[]
   const nid = enterGroup(groups);
   checkWatchedHours();
   const choices = groupChoices();
-  return { group: [...choices, ...groups].find((group) => group.nid === nid) ?? { nid, title: "" }, choices };
+  // Its course may have ended, and then it is no choice.
+  const group = [...choices, ...groups.map(named)].find((group) => group.nid === nid);
+  return { group: group ?? { nid, title: "" }, choices };
 }
 
 function enterGroup(groups: Group[]): string {
