@@ -309,8 +309,14 @@ describe("registering", () => {
     const account = device.portal.accounts.named("asha@example.com");
     if (account)
       device.portal.accounts.save({ ...account, products: [product("2", "New", "course", [JEE])] });
+    fillStorage();
     await lookForPurchases();
+    await open("AllSubjects");
+    await shows("The storage is full. Contact Mavrin support");
     expect(openPayments()).toMatchObject([{ isListed: true }]);
+    const pages = watchPages();
+    await fetchPurchases();
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
   });
 
   test("somebody else's account stays shut", async () => {

@@ -65,6 +65,8 @@ export function getUserGroups(withoutAny = "User group(s) not supported"): strin
 
 /** A learner who has bought nothing may come in too. */
 export function downloadProducts(): Product[] {
+  // Not stored yet: without its content a new course has to stay news.
+  signinState.DATABASE_DOWNLOADED = false;
   const products = CONTROLLER.getService("User").downloadUserProducts();
   if (products === undefined || products === "access forbidden" || products === "error") throw new Stop();
   return Array.isArray(products) ? products : [];

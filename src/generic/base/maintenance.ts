@@ -93,7 +93,6 @@ function productsOnPortal(): Product[] | string | undefined {
 
 function forgetLearner(): void {
   wipeDevice();
-  signinState.DATABASE_DOWNLOADED = false;
   setSessionUser(undefined);
   resetAllCachedConstants();
 }

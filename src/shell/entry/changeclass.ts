@@ -6,7 +6,6 @@ import { parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
 import { wipeDevice } from "../../services/account/wipe";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
-import { signinState } from "../../session/signinstate";
 import { coverPage } from "../frame/cover";
 import { loginSuccess, showEntryError } from "./login";
 
@@ -38,7 +37,6 @@ async function changeUserClass(): Promise<void> {
   const tours = TOUR_FLAGS.map((key) => [key, platform.getProperty(key)] as const);
   wipeDevice("ssoLogin", "socialLogin");
   for (const [key, value] of tours) platform.setProperty(key, value);
-  signinState.DATABASE_DOWNLOADED = false;
 
   CONTROLLER.getService("User").loginRedirect("", "/");
   platform.setUserID(OBJECT_USER_ID);

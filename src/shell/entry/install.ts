@@ -129,6 +129,8 @@ export function builtGroups(): string[] | undefined {
 }
 
 function downloadProducts(): Product[] {
+  // Not stored yet: without its content a new course has to stay news.
+  signinState.DATABASE_DOWNLOADED = false;
   const products = CONTROLLER.getService("User").downloadUserProducts();
   if (products === undefined) throw new InstallFailure("network");
   if (products === "access forbidden" || products === "error") throw new InstallFailure("products");
