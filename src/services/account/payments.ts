@@ -109,11 +109,11 @@ export function isEnrollmentDue(): boolean {
   return ["", OBJECT_USER_ID].includes(platform.getPreference("paymet_uid"));
 }
 
-/** Where the enrollment form looks for it. */
+/** Where the enrollment form looks for it. Nothing of an earlier one may be left. */
 function keepReceipt(txnid: string, amount: string): void {
   platform.setPreference("paymet_uid", OBJECT_USER_ID);
-  if (txnid) platform.setPreference("paymet_txnid", txnid);
-  if (amount) platform.setPreference("paymet_amount", amount);
+  platform.setPreference("paymet_txnid", txnid);
+  platform.setPreference("paymet_amount", amount);
 }
 
 function newPayment(): Payment {

@@ -54,6 +54,12 @@ test.each<[string, string, () => void, string]>([
   expect(openPage.mock.calls).toEqual([["index.html"]]);
 });
 
+test("a receipt shows nothing of an earlier payment", async () => {
+  portal.clear();
+  for (const query of [PAID, "?status=success&txnid=T2"]) await returnFromPayment(query);
+  expect(preferences("paymet_txnid", "paymet_amount")).toEqual(["T2", ""]);
+});
+
 test("a payment while nobody is signed in ends on the start page", async () => {
   platform.removeObject("currentuser", 1);
   await returnFromPayment(PAID);
