@@ -58,11 +58,6 @@ export function reportPaid(txnid = "", amount = ""): void {
   keepPayments([...others, { ...newPayment(), isPaid: true, txnid, amount }]);
 }
 
-/** The payment has failed, or the student has given it up. */
-export function dropPayment(): void {
-  keepPayments(certainPayments());
-}
-
 /** The portal lists something new, wherever it was bought: a payment stays open for it until its content is here. */
 export function awaitContent(): void {
   const payments = openPayments();

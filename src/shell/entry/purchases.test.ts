@@ -7,13 +7,7 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
-import {
-  beginPayment,
-  dropPayment,
-  openPayments,
-  reportPaid,
-  storeProducts,
-} from "../../services/account/payments";
+import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import {
@@ -109,8 +103,8 @@ test("a course from elsewhere that can't be installed is tried again at the next
   await lookForPurchases();
   for (const screen of ["InfoList", "AllSubjects"] as const) await open(screen);
   expect([device.calls("showDialog").length, openedPages()]).toEqual([covers, []]);
-  // The student has given up buying something else.
-  dropPayment();
+  // The student is about to buy something else.
+  beginPayment();
   await start();
   await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
   expect(storedProducts()).toHaveLength(2);
@@ -192,24 +186,20 @@ test.each([
   const counts = [first, [], ["9"]].map((nids) => {
     listed.push(...nids.map((nid) => product(nid, `Course ${nid}`, "course", [JEE])));
     storeProducts([...listed]);
-    // The student gives up buying another one.
+    // The student is about to buy another one.
     beginPayment();
-    dropPayment();
-    return openPayments().length;
+    return openPayments().filter(({ isRest }) => isRest).length;
   });
   expect(counts).toEqual([1, 1, 1]);
 });
 
-test.each([
-  ["is paid, and the portal tells no more", () => reportPaid(), 2],
-  ["is given up", dropPayment, 1],
-])("a course that is paid by cheque stays awaited when another one %s", (_, end, count) => {
+test("a course that is paid by cheque stays awaited when another one is paid, and the portal tells no more", () => {
   device.signIn();
   restoreSessionUser();
   beginPayment({ isByCheque: true });
   beginPayment();
-  end();
-  expect(openPayments()).toHaveLength(count);
+  reportPaid();
+  expect(openPayments()).toMatchObject([{ isByCheque: true }, { isPaid: true }]);
 });
 
 test.each([

@@ -5,7 +5,9 @@ import { device, expectError } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
 import { navigation } from "../../../core/startpage";
 import type { PreferenceName } from "../../../native";
+import { beginPayment } from "../../../services/account/payments";
 import type { Product } from "../../../services/catalogue/records";
+import { restoreSessionUser } from "../../../session/session";
 import { returnFromPayment } from "./paymentreturn";
 
 const { platform, portal } = device;
@@ -52,6 +54,13 @@ test.each<[string, string, () => void, string]>([
   expect(preferences("paymet_txnid", "buynowsuccess", "upgradeuser")).toEqual([txnid, "", ""]);
   expect(openPayments()[0]?.txnid ?? "").toBe(txnid);
   expect(openPage.mock.calls).toEqual([["index.html"]]);
+});
+
+test("a payment that is reported as failed stays open, as the money may be taken after all", async () => {
+  restoreSessionUser();
+  beginPayment();
+  await returnFromPayment("?status=failure&amount=5&txnid=T");
+  expect(openPayments()).toMatchObject([{ isPaid: false }]);
 });
 
 test("a receipt shows nothing of an earlier payment", async () => {

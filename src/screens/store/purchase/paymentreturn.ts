@@ -6,7 +6,7 @@ import { pause } from "../../../core/time/pause";
 import { client, type PreferenceName, platform } from "../../../native";
 import { logError } from "../../../native/guard";
 import { hasNewProducts } from "../../../services/account/newproducts";
-import { dropPayment, reportPaid, storeProducts } from "../../../services/account/payments";
+import { reportPaid, storeProducts } from "../../../services/account/payments";
 import { storedProducts } from "../../../services/account/products";
 import { wipeDevice } from "../../../services/account/wipe";
 import {
@@ -48,13 +48,14 @@ export async function returnFromPayment(url = location.href): Promise<void> {
   reloadStartPage();
 }
 
-/** False for a payment that has failed, or that the student has given up. */
+/**
+ * False for a payment that has failed, or that the student has given up. The money may be taken after all: the app goes
+ * on asking for the course.
+ */
 function notePayment(url: string): boolean {
   const { status = "null", amount, txnid } = extractQueryParam(url);
-  if (status === "null") return false;
-  const isPaid = !/^(fail|cancel)/i.test(status);
+  const isPaid = !/^(null|fail|cancel)/i.test(status);
   if (isPaid) reportPaid(txnid, amount);
-  else dropPayment();
   return isPaid;
 }
 
