@@ -79,6 +79,20 @@ export function storeProducts(products: Product[]): void {
 }
 
 /**
+ * Keeps what the portal tells anew of products whose content is here. One that it no longer lists, or not for all of the
+ * same classes, stays beside the others until new content comes. False where nothing has changed.
+ */
+export function updateProducts(listed: Product[]): boolean {
+  const known = storedProducts();
+  const isListed = ({ nid, groups }: Product) =>
+    listed.some((one) => one.nid === nid && groups.every((group) => one.groups.includes(group)));
+  const products = [...listed, ...known.filter((own) => !isListed(own))];
+  if (stringify(products) === stringify(known)) return false;
+  storeProducts(products);
+  return true;
+}
+
+/**
  * Ends a payment for each product that is new in the list, or has more time. Which belongs to which isn't told: most
  * courses come at once, so the last payment is the first to end. What has come may be a gift, or bring several at once,
  * and then the course of an ended payment is still to come: the app goes on asking, but promises nothing more. A new

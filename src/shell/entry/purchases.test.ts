@@ -8,7 +8,7 @@ import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
 import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
-import { storedProducts } from "../../services/account/products";
+import { saveProducts, storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import {
   OBJECT_USER_DATA,
@@ -20,7 +20,7 @@ import {
 import { start } from "../start/start";
 import { CONTENT_WATCH_HOURS } from "../student/product";
 import { fetchPurchases, lookForPurchases } from "./purchases";
-import { JEE, nextBuild, openedPages } from "./roads.fixture";
+import { JEE, MEDICAL, nextBuild, openedPages } from "./roads.fixture";
 
 const { platform, portal } = device;
 
@@ -148,6 +148,25 @@ test("more hours count at once, and settle the payment", async () => {
     expect([CONTENT_WATCH_HOURS, unsettled(), openedPages()]).toEqual([hours, [], []]);
     reportPaid("T1", "500.00");
   }
+});
+
+test.each([
+  ["has ended", []],
+  ["was changed to another class on another device", [product("8", "First", "course", [JEE])]],
+])("the class in use keeps its subjects when its course %s", async (_, changed) => {
+  await startAfter(() => {
+    const other = product("9", "Second", "course", [JEE]);
+    saveProducts([product("8", "First", "course", [MEDICAL]), other]);
+    beginPayment();
+    list(() => [...changed, { ...other, watch_hours: "200" }]);
+  });
+  await fetchPurchases();
+  expect(storedProducts()).toContainEqual(expect.objectContaining({ nid: "9", watch_hours: "200" }));
+  await open("AllSubjects");
+  await expect.element(page.getByRole("button", { name: "Botany" })).toBeVisible();
+  const writes = device.calls("saveObject").length;
+  await fetchPurchases();
+  expect([device.calls("saveObject").length, openedPages()]).toEqual([writes, []]);
 });
 
 test("a shared lecture that opens while the portal is asked doesn't call for a memory card", async () => {

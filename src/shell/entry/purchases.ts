@@ -3,9 +3,9 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { currentLife, whenSettled } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
-import { platform, stringify } from "../../native";
+import { platform } from "../../native";
 import { hasNewProducts } from "../../services/account/newproducts";
-import { awaitContent, noteAsked, openPayments, storeProducts } from "../../services/account/payments";
+import { awaitContent, noteAsked, openPayments, updateProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -42,15 +42,13 @@ async function askForProducts() {
 
 /** New products bring content; what has only become longer counts at once. False where nothing is new. */
 function takeProducts(products: Product[]): boolean {
-  const known = storedProducts();
-  if (hasNewProducts(known, products)) {
+  if (hasNewProducts(storedProducts(), products)) {
     awaitContent();
     bringContent(products);
     return true;
   }
   // A shared lecture may be about to open, which is streamed whatever was bought. An answer without news leaves it so.
-  if (stringify(products) !== stringify(known)) {
-    storeProducts(products);
+  if (updateProducts(products)) {
     setUserProductType(CONTROLLER.getVariable("activeProductType") === "test-series");
   }
   return false;

@@ -3,6 +3,7 @@ import { isOpen } from "../../../../device/app";
 import { product } from "../../../../device/content/accounts";
 import { device, expectError } from "../../../../device/test";
 import { CONTROLLER } from "../../../core/controller";
+import { saveRecord } from "../../../core/objectstore";
 import { navigation } from "../../../core/startpage";
 import type { PreferenceName } from "../../../native";
 import { beginPayment } from "../../../services/account/payments";
@@ -75,12 +76,15 @@ test("a payment while nobody is signed in ends on the start page", async () => {
   expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
 });
 
-test("a course that was renewed lasts longer at once, without a new sign-in", async () => {
+test("a course that was renewed lasts longer at once, without a new sign-in, and one that has ended stays", async () => {
   const renewed = { expiry: "2031-03-31 00:00:00", watch_hours: "200" };
   portal.clear();
+  const ended = product("8", "Ended", "course", [JEE]);
+  const known = JSON.parse(stored("userproducts", "1001"));
+  saveRecord("userproducts", "1001", [ended, ...known]);
   list((products) => products.map((one) => ({ ...one, ...renewed })));
   await returnFromPayment(PAID);
-  expect(JSON.parse(stored("userproducts", "1001"))).toMatchObject([renewed]);
+  expect(JSON.parse(stored("userproducts", "1001"))).toMatchObject([renewed, ended]);
   expect([device.calls("deleteDatabase"), unsettled()]).toEqual([[], []]);
 });
 

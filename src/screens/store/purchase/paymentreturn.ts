@@ -6,7 +6,7 @@ import { pause } from "../../../core/time/pause";
 import { client, type PreferenceName, platform } from "../../../native";
 import { logError } from "../../../native/guard";
 import { hasNewProducts } from "../../../services/account/newproducts";
-import { reportPaid, storeProducts } from "../../../services/account/payments";
+import { reportPaid, updateProducts } from "../../../services/account/payments";
 import { storedProducts } from "../../../services/account/products";
 import { wipeDevice } from "../../../services/account/wipe";
 import {
@@ -71,7 +71,7 @@ async function hasBought(user: UserRecord): Promise<boolean> {
   }
   if (!Array.isArray(products)) return false;
   const isNew = hasNewProducts(storedProducts(), products);
-  if (!isNew) storeProducts(products);
+  if (!isNew) updateProducts(products);
   return isNew;
 }
 
