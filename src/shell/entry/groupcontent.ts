@@ -3,8 +3,10 @@
 import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { platform, stringify } from "../../native";
+import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, type UserRecord } from "../../session/session";
 import { coverPage } from "../frame/cover";
+import { getUserGroups } from "../groups/grouprule";
 import { loginSuccess } from "./login";
 
 /**
@@ -31,7 +33,9 @@ export function fetchGroup(group: string): Promise<boolean> {
   return changeContent(() => loginSuccess({ group, reload: false, showError: corvane_dialog_show }));
 }
 
-/** Brings what the student has bought meanwhile, with the content of the class in use. */
-export function renewContent(): Promise<boolean> {
-  return fetchGroup(CONTROLLER.place.groupid);
+/** Brings what the portal now lists for the student. Another class may have taken the place of the one in use. */
+export function renewContent(products: Product[]): Promise<boolean> {
+  const groups = getUserGroups(products);
+  const { groupid } = CONTROLLER.place;
+  return fetchGroup(groups.includes(groupid) ? groupid : (groups[0] ?? groupid));
 }

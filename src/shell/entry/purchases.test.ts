@@ -23,6 +23,7 @@ import { fetchPurchases, lookForPurchases } from "./purchases";
 import { JEE, MEDICAL, nextBuild, openedPages } from "./roads.fixture";
 
 const { platform, portal } = device;
+const FOUNDATION = "252310";
 
 /** What the portal lists for the student from now on, made from what it listed before. */
 function list(change: (products: Product[]) => Product[]) {
@@ -167,6 +168,20 @@ test.each([
   const writes = device.calls("saveObject").length;
   await fetchPurchases();
   expect([device.calls("saveObject").length, openedPages()]).toEqual([writes, []]);
+});
+
+test.each([
+  ["the class in use", [[JEE], [MEDICAL]], MEDICAL],
+  ["the first class that is listed where the one in use isn't", [[], [JEE, FOUNDATION]], JEE],
+  ["the class in use where none is listed", [[]], MEDICAL],
+])("a new course brings the content of %s", async (_, classes, group) => {
+  await startAfter(() => {
+    beginPayment();
+    list(() => classes.map((groups, index) => product(`${index}`, `New ${index}`, "course", groups)));
+  });
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+  const built = device.calls("bootstrapUser").map(({ values: [user] }) => JSON.parse(String(user)).groups);
+  expect([built, platform.getPreference("chosenDbGroup")]).toEqual([[group], group]);
 });
 
 test("a shared lecture that opens while the portal is asked doesn't call for a memory card", async () => {

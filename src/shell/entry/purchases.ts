@@ -62,7 +62,7 @@ async function bringContent(products: Product[]): Promise<void> {
   isBringing = true;
   try {
     if (!(await reachBeginning()) || !platform.getNetworkState()) return;
-    if (await renewContent()) reloadStartPage({ ftl: "true" });
+    if (await renewContent(products)) reloadStartPage({ ftl: "true" });
     else purchaseState.failed = products;
   } finally {
     isBringing = false;
