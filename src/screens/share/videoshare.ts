@@ -8,18 +8,13 @@ import { readRecord } from "../../core/objectstore";
 import type { VideoShareParams } from "../../core/origin";
 import { reloadStartPage } from "../../core/startpage";
 import { getVideoDurationFromSeconds } from "../../core/time/dates";
-import { client, platform, stringify } from "../../native";
+import { client, platform } from "../../native";
 import { storedProducts } from "../../services/account/products";
 import { Chapter, Group, type Resource } from "../../services/catalogue/records";
 import { isSubscribedChapter } from "../../services/catalogue/subscriptions";
 import { posterAddress } from "../../services/content/downloadrequest";
 import { needsSignin } from "../../session/needssignin";
-import {
-  OBJECT_USER_DATA,
-  OBJECT_USER_GROUPS,
-  setProductType,
-  USER_PRODUCT_TYPE,
-} from "../../session/session";
+import { OBJECT_USER_GROUPS, setProductType, USER_PRODUCT_TYPE } from "../../session/session";
 import { switchGroup } from "../../shell/entry/groupswitch";
 import { isSignOnEnabled } from "../../shell/entry/signon";
 import { closeOpen } from "../../shell/frame/back/back";
@@ -64,7 +59,7 @@ export class VideoShareView extends MavrinView<[link: VideoShareParams]> {
     const link = { ...given, showVideoShare: false };
     CONTROLLER.origin = { from: "VideoShare", link };
 
-    if (this.#isLoggedInUser) initializeUser();
+    if (this.#isLoggedInUser) takeUpSession();
     if (!this.#isLoggedInUser || !isGroupTaggedToUser(link.groupid)) return this.renderVideoShareView(link);
     if (!(await setUserDBGroup(link.groupid))) return this.offerWayOn();
     if (this.life.aborted) return;
@@ -131,9 +126,8 @@ function reloadOnline(): void {
   reloadStartPage();
 }
 
-/** An app that a link has started has not yet opened the student's content. */
-function initializeUser(): void {
-  if (OBJECT_USER_DATA) platform.initializeUser(stringify(OBJECT_USER_DATA));
+/** An app that a link has started has yet to see what was bought, and to renew the session on the portal. */
+function takeUpSession(): void {
   setUserProductType();
   if (extractQueryParam().ftl === undefined) CONTROLLER.getService("User").loginRedirect();
 }

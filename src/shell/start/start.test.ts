@@ -19,6 +19,16 @@ const { platform, phone } = device;
 const loadView = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
 const address = location.href;
 
+// As in the Android app, the store gives none of the content before its database is open.
+const { getRelatedObjects, getObjectProperty } = platform;
+const isOpen = () => device.calls("initializeUser").length > 0;
+vi.spyOn(platform, "getRelatedObjects").mockImplementation((...path) =>
+  isOpen() ? getRelatedObjects(...path) : "",
+);
+vi.spyOn(platform, "getObjectProperty").mockImplementation((type, ...place) =>
+  isOpen() || !type.startsWith("group") ? getObjectProperty(type, ...place) : "",
+);
+
 async function startWith(query = ""): Promise<unknown[]> {
   history.replaceState(null, "", `${location.pathname}?${query}`);
   await start();

@@ -59,6 +59,8 @@ export async function start(): Promise<void> {
     await preparePage();
     warnOfUnknownSettings();
     generateSeverClientOffset();
+    // Before that the store gives none of the student's content.
+    if (OBJECT_USER_DATA && !needsSignin()) platform.initializeUser(stringify(OBJECT_USER_DATA));
     mendSession();
     if (await isDownloadCutOff()) {
       if (platform.getNetworkState()) return resumeBootstrap();
@@ -79,7 +81,7 @@ export async function start(): Promise<void> {
 
 /** A session that was cut off before it had groups needs another sign-in, unless the student has subjects all the same. */
 function mendSession(): void {
-  if (!OBJECT_USER_DATA || OBJECT_USER_GROUPS.length || getSubjectsWithChapters(chosenGroup()).length) return;
+  if (needsSignin() || OBJECT_USER_GROUPS.length || getSubjectsWithChapters(chosenGroup()).length) return;
   // Not the session: who has just come by the portal's own sign-on has no groups yet, and goes on with theirs.
   platform.setBootstrapStatus("failed");
 }
@@ -119,7 +121,6 @@ async function signIn(query: StartQuery): Promise<void> {
 }
 
 function openContent(user: UserRecord, { ftl }: StartQuery): void {
-  platform.initializeUser(stringify(user));
   // What starts the app may open a lecture before the subjects have shown.
   if (chosenGroup()) replaceLostGroup(heldGroups());
   setUserProductType();
