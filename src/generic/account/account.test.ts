@@ -303,6 +303,15 @@ describe("registering", () => {
     expect(CONTROLLER.getVariable("userJson")).toBeUndefined();
   });
 
+  test("a new learner comes back by password even if they were never signed in", async () => {
+    await register("asha@example.com");
+    device.platform.setPreference("samlLogin", "true");
+    device.portal.force("/api/login/user", 500);
+    await tap("Class X");
+    await expect.poll(message).toBeDefined();
+    expect(device.platform.getPreference("samlLogin")).toBe("");
+  });
+
   test("what is bought right after it is awaited until its content is there", async () => {
     await register("asha@example.com");
     await tap("Class X", "Buy Now");

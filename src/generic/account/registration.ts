@@ -24,9 +24,12 @@ export async function registerUser(groups: string, stream: string): Promise<void
   const created = service.createUser(registration);
   // An earlier try may have come this far; whether the account is the learner's shows with the password.
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return corvane_dialog_show(created);
+  const isCreated = created === "true";
+  // The app may end before the first sign-in.
+  if (isCreated) noteWayIn();
   const signedIn = service.loginUser(registration);
   if (signedIn !== "true") return corvane_dialog_show(signedIn);
-  noteWayIn();
+  if (!isCreated) noteWayIn();
 
   await install(async (user) => {
     const groupids = getUserGroups(NO_GROUPS);

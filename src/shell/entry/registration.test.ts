@@ -94,6 +94,14 @@ test.each([
   expect(platform.getPreference("socialLogin"), "the way back in").toBe("true");
 });
 
+test("a newcomer whose app ends before they are signed in comes back by the network that knows them", async () => {
+  vi.spyOn(CONTROLLER.getService("User"), "loginUser").mockImplementationOnce(() => {
+    throw new Error("The app ends here");
+  });
+  await expect(onSurveyCompleted()).rejects.toThrow();
+  expect(platform.getPreference("socialLogin")).toBe("true");
+});
+
 test("a newcomer of the sign-on site stays with the survey where the portal doesn't answer", async () => {
   const opened = vi.spyOn(CONTROLLER, "loadView").mockImplementation(() => {});
   const newcomer = { username: "Isha", email: "isha@example.com", phone: "9111111112", password: "secret" };

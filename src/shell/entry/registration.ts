@@ -41,11 +41,15 @@ async function registerUser(): Promise<void> {
   const created = user.createUser(registration);
   // An earlier try may have come this far; whether the account is the student's shows with the password.
   if (created !== "true" && created !== USER_ALREADY_REGISTERED) return showError(created);
-  if (created === "true") platform.setPreference("first_time_register", "true");
+  const isCreated = created === "true";
+  if (isCreated) {
+    // Not before, since the last student of the device has their own way back; nor later, since the app may end.
+    noteWayIn(site);
+    platform.setPreference("first_time_register", "true");
+  }
   const signedIn = user.loginUser({ username: email, email, password });
-  // Until there is an account, the last student of the device comes back by their own way.
-  if (created === "true" || signedIn === "true") noteWayIn(site);
   if (signedIn !== "true") return showError(signedIn);
+  if (!isCreated) noteWayIn(site);
   platform.setProperty("registration", "completed");
   const isStillComing = signinState.NETWORK_BOOTSTRAP;
   if (!(await loginSuccess({ isNew: true, reload: false, showError }))) return;
