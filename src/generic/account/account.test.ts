@@ -7,6 +7,7 @@ import { GROUP, SUBJECT } from "../../../device/screens/places";
 import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { openPayments, reportPaid } from "../../services/account/payments";
+import { wipeDevice } from "../../services/account/wipe";
 import type { Product } from "../../services/catalogue/records";
 import { restoreSessionUser } from "../../session/session";
 import { signinState } from "../../session/signinstate";
@@ -310,6 +311,23 @@ describe("registering", () => {
     await tap("Class X");
     await expect.poll(message).toBeDefined();
     expect(device.platform.getPreference("samlLogin")).toBe("");
+  });
+
+  test.each([
+    ["after a reset", wipeDevice, { Email: "asha@example.com", Password: "secret1" }],
+    ["on another learner's device", () => {}, { Password: "secret1" }],
+  ])("a registration that broke off %s goes on to its own content", async (_, prepare, entries) => {
+    const pages = watchPages();
+    await startApp();
+    prepare();
+    const described = { username: "Asha", email: "asha@example.com", phone: "9000012345" };
+    const groups = "Class X Premium Foundation";
+    CONTROLLER.getService("User").createUser({ ...described, password: "secret1", groups });
+    await start();
+    await fill(entries);
+    await tap("Sign In");
+    await expect.poll(() => pages.mock.calls).toEqual([["index.html?ftl=true"]]);
+    expect(heldGroups()).toEqual([FOUNDATION]);
   });
 
   test("what is bought right after it is awaited until its content is there", async () => {

@@ -79,8 +79,8 @@ export class SigninView extends EntryView {
     if (answer === USER_NOT_REGISTERED) input("email").readOnly = false;
     if (answer !== "true") return display_login_error(answer);
     noteWayIn();
-    // An earlier sign-in may have been cut off before it knew its groups.
-    const isWhole = stored && stored.groups.length > 0;
+    // A registration may have been cut off before the first sign-in, and a sign-in before it knew its groups.
+    const isWhole = stored && stored.isloggedin && stored.groups.length > 0;
     if (isWhole && OBJECT_USER_DATA?.uid === stored.uid) this.#resume(stored, OBJECT_USER_DATA);
     else await loginSuccess();
   }

@@ -5,5 +5,7 @@ import { OPEN_PAYMENTS } from "./payments";
 export function wipeDevice(...kept: PreferenceName[]): void {
   const preferences = [OPEN_PAYMENTS, ...kept].map((key) => [key, platform.getPreference(key)] as const);
   platform.deleteDatabase();
+  // It outlives the database, and would tell of content that has gone.
+  platform.setBootstrapStatus("ready");
   for (const [key, value] of preferences) if (value) platform.setPreference(key, value);
 }
