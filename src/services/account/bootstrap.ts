@@ -9,7 +9,7 @@ import {
 import { settings } from "../../config/settings";
 import { childrenOf, readRecord, saveRecord } from "../../core/objectstore";
 import { makeAsyncTaskCall, NO_ANSWER, type Query, type Reply } from "../../core/portal";
-import { fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
+import { dictionary, fromJson, id, list, oneOf, record, type Shape, text } from "../../core/shape";
 import { pause, RETRY_PAUSE } from "../../core/time/pause";
 import { type BootstrapStatus, platform, stringify } from "../../native";
 import { OBJECT_USER_ID } from "../../session/session";
@@ -24,6 +24,8 @@ const NOT_SUBSCRIBED = 401;
 const TRIES = 101;
 
 const GROUP_BOOTSTRAP = `${OBJECT_GROUP}_bootstrap`;
+/** By a group's id: the versions of the quizzes whose questions have come, by the quizzes' ids. */
+const GROUP_QUESTIONS = `${OBJECT_GROUP}_questions`;
 
 /** A download is true once all has come. A failure ends it, is logged, and gives nothing. */
 type Download = Promise<boolean | undefined>;
@@ -55,7 +57,7 @@ export class BootstrapService {
     };
     const request = () => ask(`/api/getall${OBJECT_CATEGORIES}`, query, Tree);
     saveCatalogue(groupid, dataOf(await this.whenReady(request, wantsToRetry)));
-    for (const { nid } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) await downloadQuestions(nid);
+    await downloadQuestions(groupid);
     return true;
   }
 
@@ -126,11 +128,22 @@ function dataOf<T>(reply: Reply<T> | undefined): T {
   return reply.data;
 }
 
-/** A quiz can be taken without network once its questions are there. The portal may have none for it. */
-async function downloadQuestions(nid: string): Promise<void> {
-  const { status, data } = await makeAsyncTaskCall("get", "/api/getquestionsforquiz", { nid }, "", Questions);
-  if (status === NO_ANSWER) throw new Error("The network was lost");
-  if (status === 200 && data) platform.saveDataToFileSystem(contentPath(nid, `${nid}.quiz`), stringify(data));
+/**
+ * A quiz can be taken without network once its questions are there. Another try leaves out those that have come. Their
+ * files can't tell which: they outlive a reset.
+ */
+async function downloadQuestions(groupid: string): Promise<void> {
+  const versions = readRecord(GROUP_QUESTIONS, groupid, dictionary(text)) ?? {};
+  for (const { nid, changed } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) {
+    if (versions[nid] === changed) continue;
+    const reply = await makeAsyncTaskCall("get", "/api/getquestionsforquiz", { nid }, "", Questions);
+    if (reply.status === NO_ANSWER) throw new Error("The network was lost");
+    if (reply.status !== 200) continue;
+    // The portal may have none for it.
+    if (reply.data) platform.saveDataToFileSystem(contentPath(nid, `${nid}.quiz`), stringify(reply.data));
+    versions[nid] = changed;
+    saveRecord(GROUP_QUESTIONS, groupid, versions);
+  }
 }
 
 async function downloadTests(path: string, collection: string, query: Query): Promise<void> {

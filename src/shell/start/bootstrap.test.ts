@@ -30,11 +30,11 @@ async function bootstrap(groups: string[]) {
 const statusOf = (group: string) =>
   JSON.parse(platform.getObjectProperty("group_bootstrap", group, "content") || "{}").bootstrapStatus;
 
-/** The titles of the groups whose catalogue has been asked for. */
-const askedFor = () =>
+/** What that path of the portal has been asked for, by this key of the query. */
+const askedFor = (path: string, key: string) =>
   device.calls("makeAsyncTaskCall").flatMap(({ values: [task] }) => {
     const { pathname, searchParams } = new URL(JSON.parse(String(task)).url);
-    return pathname === "/api/getallsubjects" ? searchParams.get("groups") : [];
+    return pathname === path ? searchParams.get(key) : [];
   });
 
 beforeEach(() => {
@@ -94,11 +94,32 @@ test("a bootstrap stops at the first failure and is taken up from there", async 
   saveRecord("group_bootstrap", FOUNDATION, { nid: FOUNDATION, bootstrapStatus: "started" });
   expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toBe("index.html");
   expect([MEDICAL, JEE, FOUNDATION].map(statusOf)).toEqual(["completed", "completed", "completed"]);
-  expect(askedFor().map((title) => /\w+\W?$/.exec(title ?? "")?.[0])).toEqual([
+  expect(askedFor("/api/getallsubjects", "groups").map((title) => /\w+\W?$/.exec(title ?? "")?.[0])).toEqual([
     "Medical)",
     "Main)",
     "Foundation",
     "Main)",
     "Foundation",
   ]);
+});
+
+test("another try asks only for the questions that haven't come, and after a reset for all", async () => {
+  const path = "/api/getquestionsforquiz";
+  const { saveDataToFileSystem } = platform;
+  vi.spyOn(platform, "saveDataToFileSystem").mockImplementationOnce((...file) => {
+    portal.force(path, 400);
+    return saveDataToFileSystem(...file);
+  });
+  expectError("The network was lost");
+  expect(await bootstrap([JEE])).toMatch(/^bootstrapfailed/);
+  portal.force(path);
+  expect(await bootstrap([JEE])).toBe("index.html");
+  const [first, lost, ...rest] = askedFor(path, "nid");
+  const quizzes = JSON.parse(platform.getRelatedObjects("group", JEE, "quiz")).quiz;
+  expect([first, ...rest]).toEqual(quizzes.map(({ nid }: { nid: string }) => nid));
+  expect(lost).toBe(rest[0]);
+
+  platform.deleteDatabase();
+  await bootstrap([JEE]);
+  expect(askedFor(path, "nid").slice(rest.length + 2)).toEqual([first, ...rest]);
 });
