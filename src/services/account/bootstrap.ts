@@ -99,8 +99,9 @@ export class BootstrapService {
 
   /** How far the device is and, with a group, how far that one is. */
   setBootstrapStatus(status: BootstrapStatus, group?: Group): void {
-    platform.setBootstrapStatus(status);
+    // The group first: a download that no group is noted for is the native side's, and the pages never take it up.
     if (group) this.setGroupStatus(status, group);
+    platform.setBootstrapStatus(status);
   }
 
   setGroupStatus(bootstrapStatus: BootstrapStatus, group: Group): void {

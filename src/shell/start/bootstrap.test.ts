@@ -123,3 +123,17 @@ test("another try asks only for the questions that haven't come, and after a res
   await bootstrap([JEE]);
   expect(askedFor(path, "nid").slice(rest.length + 2)).toEqual([first, ...rest]);
 });
+
+test("the group is noted before the device, so that the next start finds it whenever the app ends", async () => {
+  const { setBootstrapStatus } = platform;
+  const noted: unknown[] = [];
+  vi.spyOn(platform, "setBootstrapStatus").mockImplementation((status) => {
+    noted.push([status, statusOf(JEE)]);
+    setBootstrapStatus(status);
+  });
+  await bootstrap([JEE]);
+  expect(noted).toEqual([
+    ["started", "started"],
+    ["completed", "completed"],
+  ]);
+});
