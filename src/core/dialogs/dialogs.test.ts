@@ -184,7 +184,7 @@ test("a refused roll number keeps the form; an accepted one is noted in the sess
   const openFileExplorer = vi.spyOn(device.platform, "openFileExplorer");
   device.portal.force("/api/rollnumber", 500);
   captureRollNumber("this test", true);
-  await page.getByLabelText("Application Number", { exact: true }).fill("AB12345678");
+  await page.getByLabelText("Application Number", { exact: true }).fill("AB12345678 ");
   for (const path of ["/storage/card.pdf", ""]) {
     openFileExplorer.mockImplementation(() => Reflect.get(window, "resultcallback")(path));
     await button("Upload").click();

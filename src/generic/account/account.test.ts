@@ -240,8 +240,9 @@ describe("signing in", () => {
   test("an address of the sign-on domain leaves for the portal; another opens the password", async () => {
     const pages = watchPages();
     await signedOut({ SAML_LOGIN: true });
-    await fill({ Email: "a@example.com", Password: "x" });
-    await fill({ Email: "a@sso.example.com" });
+    // With the blank that keyboards add to a suggestion.
+    await fill({ Email: "a@example.com ", Password: "x" });
+    await fill({ Email: "a@sso.example.com " });
     await expect.poll(() => pages.mock.calls).toHaveLength(1);
     const address = new URL(pages.mock.calls[0][0]);
     expect(address.pathname).toMatch(/\/login\/quillet$/);

@@ -26,13 +26,12 @@ export class RegisterView extends EntryView {
     );
   }
 
-  onSubmit({ name, email: typed, mobile, password }: Entries): void {
-    const email = typed.trim();
+  onSubmit({ name, email, mobile, password }: Entries): void {
     const problem = findProblem({ name, email, mobile, password });
     if (problem) return showFieldError(...problem);
     if (password.length < SHORTEST_PASSWORD) return showFieldError("password", PASSWORD_LENGTH_ERROR);
     const registration: Registration = {
-      username: name.trim(),
+      username: name,
       email,
       phone: mobile,
       password,

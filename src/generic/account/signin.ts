@@ -37,7 +37,7 @@ export class SigninView extends EntryView {
     this.renderCard(
       "Sign In and Start Learning",
       html`
-        ${form(fields, "Sign In", ({ email, password }) => this.onSigninClick(email.trim(), password))}
+        ${form(fields, "Sign In", ({ email, password }) => this.onSigninClick(email, password))}
         ${settings.ENABLE_FORGOT_PASSWORD ? action("Forgot Password?", () => CONTROLLER.loadView("ForgotPassword"), "quiet") : nothing}
         ${settings.SIGNIN_OFFERS_REGISTER && !name ? action("Register", () => CONTROLLER.loadView("Register"), "outlined") : nothing}
         ${settings.SIGNIN_OFFERS_TERMS ? termsLine(undefined, () => this.callTermsandConditions(200)) : nothing}`,
@@ -124,7 +124,7 @@ export class SigninView extends EntryView {
     const password = input("password");
     password.readOnly = returningName === "";
     input("email").addEventListener("input", () => {
-      const isSignOn = isSignOnName(input("email").value);
+      const isSignOn = isSignOnName(input("email").value.trim());
       if (isSignOn !== undefined) password.readOnly = isSignOn;
       if (!isSignOn) return;
       password.value = "";

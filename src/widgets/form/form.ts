@@ -20,9 +20,16 @@ export function bareForm(content: TemplateResult, submit: (entries: Entries) => 
     // The keyboard goes, and a field that was being changed notices it.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     clearErrors();
-    submit(Object.fromEntries(new FormData(event.currentTarget as HTMLFormElement)) as Entries);
+    submit(entriesOf(event.currentTarget as HTMLFormElement));
   };
   return html`<form novalidate @submit=${onSubmit}>${content}</form>`;
+}
+
+/** Keyboards add a blank after a suggestion. In a password it counts, and what couldn't be typed stays as it is. */
+function entriesOf(form: HTMLFormElement): Entries {
+  const entries = [...new FormData(form)] as [id: string, text: string][];
+  const isTyped = (id: string) => id !== "password" && form.querySelector(`[name="${id}"]:read-write`);
+  return Object.fromEntries(entries.map(([id, text]) => [id, isTyped(id) ? text.trim() : text]));
 }
 
 /** Tells what is wrong with a field, right below it. */

@@ -48,7 +48,7 @@ export function captureRollNumber(content: string, status = false): void {
   };
 
   const submit = async () => {
-    const number = form.querySelector("input")?.value ?? "";
+    const number = form.querySelector("input")?.value.trim() ?? "";
     fail(platform.getNetworkState() ? rollNumberError(number, file) : INTERNET_ERROR);
     if (error) return;
     using _loading = showProgress();

@@ -30,7 +30,7 @@ export class SigninCompleteProfileView extends AccountView {
     const objection = objectionOf(answer === "true" ? 409 : answer);
     if (objection) return this.display_login_error(objection);
 
-    const account = { username: name.trim(), email, phone, password: generatedPassword() };
+    const account = { username: name, email, phone, password: generatedPassword() };
     if (!beginRegistration(account, this.#socialAccount, this)) return;
     CONTROLLER.origin = { from: "SigninCompleteProfile" };
     CONTROLLER.setVariable("preview", "SigninCompleteProfile");

@@ -42,8 +42,8 @@ export class RegisterView extends AccountView {
     platform.getDeviceLocation();
   }
 
-  private registerValidate({ name, email, mobile: phone, password }: Entries): void {
-    if (!requireInternet() || !this.isValid({ name, email, mobile: phone, password })) return;
+  private registerValidate({ name: username, email, mobile: phone, password }: Entries): void {
+    if (!requireInternet() || !this.isValid({ name: username, email, mobile: phone, password })) return;
     const applicant = { username: email, phone };
     const objection = objectionOf(CONTROLLER.getService("User").doesUserExist(applicant));
     if (objection === USER_EXIST_CHECK_ERROR) {
@@ -51,7 +51,6 @@ export class RegisterView extends AccountView {
     }
     if (objection) return this.display_login_error(objection);
 
-    const username = name.trim();
     accountState.REGISTER_USER_INFO = { username, email, mobNum: phone };
     if (!beginRegistration({ username, email, phone, password }, this.#deviceAccount, this)) return;
     CONTROLLER.setVariable("preview", "Register");

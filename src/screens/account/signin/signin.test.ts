@@ -27,6 +27,14 @@ test("from an empty device to the start page", async () => {
   expect(platform.getPreference("ssoLogin"), "the last student's way in").toBe("");
 });
 
+test("a blank that the keyboard adds to a name doesn't count, but one in a password does", async () => {
+  await open("Signin");
+  await signIn(` ${student} `, "student ");
+  await isShown("Your user ID and password do not match");
+  await submit({ Password: "student" }, "SIGN IN");
+  await expect.poll(openedPages).toEqual(["index.html?ftl=true"]);
+});
+
 test("a second tap signs nobody in twice, and who goes back at once isn't kept waiting", async () => {
   const answered = vi.spyOn(CONTROLLER.getService("User"), "loginUser");
   await open("SigninLanding");
@@ -62,18 +70,21 @@ test.each([
   expect(openedPages()).toEqual([]);
 });
 
-test("a returning student gets in offline by the password that the device knows", async () => {
-  returning({ loginRequiredOffline: true });
-  device.setOnline(false);
-  await open("Signin");
-  await expect.element(page.getByLabelText("Email")).toHaveAttribute("readonly");
-  await expect.element(page.getByText("REGISTER")).not.toBeInTheDocument();
-  await submit({ Password: "wrong" }, "SIGN IN");
-  await isShown("Your user ID and password do not match");
-  await submit({ Password: "student" }, "SIGN IN");
-  await expect.poll(openedPages).toEqual(["index.html"]);
-  expect(stored("currentuser", "1")).toMatchObject({ loginRequiredOffline: false });
-});
+test.each([student, `${student} `])(
+  "who is stored as %j gets in offline by the password that the device knows",
+  async (name) => {
+    returning({ loginRequiredOffline: true, username: name, email: name });
+    device.setOnline(false);
+    await open("Signin");
+    await expect.element(page.getByLabelText("Email")).toHaveAttribute("readonly");
+    await expect.element(page.getByText("REGISTER")).not.toBeInTheDocument();
+    await submit({ Password: "wrong" }, "SIGN IN");
+    await isShown("Your user ID and password do not match");
+    await submit({ Password: "student" }, "SIGN IN");
+    await expect.poll(openedPages).toEqual(["index.html"]);
+    expect(stored("currentuser", "1")).toMatchObject({ loginRequiredOffline: false });
+  },
+);
 
 test.each(["loginRequiredOnline", "loginRequiredOffline"])(
   "who has to sign in again comes back to the subjects with the password of today: %s",
