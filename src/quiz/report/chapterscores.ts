@@ -13,8 +13,8 @@ import { MavrinView } from "../../shell/frame/mavrinview";
 import { requireInternet } from "../../shell/frame/online";
 import { hideFooter } from "../../shell/places/footer";
 import { dashboardquizitem } from "../../widgets/charts/quizscores";
+import { reportOnEarlier } from "./earlier";
 import type { ReportParams } from "./params";
-import { mergeAttempt } from "./rules/merge";
 
 /** How the student did in the tests of one chapter. The report of an attempt is drawn in its place. */
 export class DashBoardQuizView extends MavrinView<[courseid: string]> {
@@ -70,7 +70,7 @@ export class DashBoardQuizView extends MavrinView<[courseid: string]> {
     if (typeof test !== "object") return corvane_dialog_show(test === "error" ? ERROR_MESSAGE : test);
     const questions = CONTROLLER.getService("Quiz").getQuestionsForQuiz(test.nid, test.changed);
     if (typeof questions !== "object") return corvane_dialog_show(questions || ERROR_MESSAGE);
-    const report = mergeAttempt(test, questions.question, attempt);
+    const report = reportOnEarlier(test, questions.question, attempt);
     this.#dashboardParams = { report, mode: "all", attempts: this.countAttempts(test.nid) };
     this.showReport(this.#dashboardParams);
   }

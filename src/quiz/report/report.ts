@@ -7,7 +7,6 @@ import { corvane_dialog_show } from "../../core/dialogs";
 import { View } from "../../core/view";
 import { platform } from "../../native";
 import { isHeldBack } from "../../services/quiz/results";
-import { isQuestionAnswered, isUnjudged } from "../attempt/answer";
 import { isQuizBreak } from "../place/area";
 import { isHosted, isScheduled, placeOfQuiz } from "../place/context";
 import { questionsState } from "../questions/state";
@@ -25,7 +24,12 @@ import {
   quiz_user_certificate_report,
   quiz_user_report,
 } from "./report.templates";
-import { handleEvalSkipQuestions, type ReportCounts, rendercalculatePercentage } from "./rules/marks";
+import {
+  handleEvalSkipQuestions,
+  isPending,
+  type ReportCounts,
+  rendercalculatePercentage,
+} from "./rules/marks";
 import { getScoreCertifiedData, hidesScoreWidget } from "./rules/passtext";
 import type { DatedScoreCard } from "./rules/scorecard";
 import { getSelectedModeQuestions } from "./rules/selection";
@@ -133,12 +137,6 @@ export class ReportView extends View {
     }
   }
 }
-
-const isPending = ({ questions }: Report) =>
-  questions.some(
-    (question) =>
-      isQuestionAnswered(question.question_result) && isUnjudged(question, question.question_result),
-  );
 
 /** A test shows its pass or fail text only in builds that check the pass mark. */
 function passRateParts({ report, attempts = Infinity, gameMode }: ReportParams, counts: ReportCounts) {

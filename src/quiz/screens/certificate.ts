@@ -22,7 +22,7 @@ import { type Filter, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../place/context";
 import { noteLateCompletion } from "../report/completion";
-import { mergeAttempt } from "../report/rules/merge";
+import { reportOnEarlier } from "../report/earlier";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
@@ -85,7 +85,7 @@ export class CertificatequizView extends ScoredView {
     const last = this.findLastResult();
     if (!last) return;
     this.result = {
-      report: { ...mergeAttempt(quiz, readQuestions(quiz), last), attempts },
+      report: { ...reportOnEarlier(quiz, readQuestions(quiz), last), attempts },
       attempts,
       mode: "all",
     };

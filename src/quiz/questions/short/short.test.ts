@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { resultWith } from "../../attempt/attempt.fixture";
 import { aTest, play, read, tap } from "../play.fixture";
 import { inBothForms } from "../sample.fixture";
 import { questionsState } from "../state";
@@ -119,10 +120,13 @@ test("a list is read in the language on screen and stored in the base language",
   expect(read(".answer_line")).toEqual(["Correct answer : पहला नियम ✓", "User answer : पहला नियम ✓"]);
 });
 
-test("an answer that a person marks is announced to the report, and its review shows no verdict", () => {
+test("an answer that a person marks is announced to the report, and its review shows no verdict before that", () => {
   play(word());
   expect(questionsState.EVALUATION_MODE).toBeUndefined();
   play(markedByHand(), aTest(), { mode: "review" });
   expect(questionsState.EVALUATION_MODE).toBe("manual");
   expect(read(".comparison > *")[0]).toBe("This answer has not yet been scored.");
+  const question_result = resultWith({ user_answer: "rainbows", is_correct: 1, points_awarded: 4 });
+  play(markedByHand(), aTest(), { mode: "review", question_result });
+  expect(read(".answer_line")).toEqual(["User answer : rainbows ✓"]);
 });

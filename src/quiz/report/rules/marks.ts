@@ -1,7 +1,7 @@
 import { IS_SKIPPED, NOT_EVALUATED } from "../../../config/quiz";
 import { sum } from "../../../core/lists";
 import type { Section } from "../../../services/catalogue/quiz";
-import { isQuestionAnswered } from "../../attempt/answer";
+import { isQuestionAnswered, isUnjudged } from "../../attempt/answer";
 import { getTotalScore } from "../../attempt/record";
 import type { Report, ReportQuestion } from "../params";
 
@@ -24,6 +24,13 @@ export function outcomeOf({ question_result: result }: ReportQuestion): Outcome 
   if (result.is_correct === 1) return "correct";
   return result.is_skipped > IS_SKIPPED.answered && !isQuestionAnswered(result) ? "skip" : "wrong";
 }
+
+/** Whether a person has yet to mark one of the answers. */
+export const isPending = ({ questions }: Report) =>
+  questions.some(
+    (question) =>
+      isQuestionAnswered(question.question_result) && isUnjudged(question, question.question_result),
+  );
 
 export function countOutcomes(questions: readonly ReportQuestion[]): Record<Outcome, number> {
   const counts = { correct: 0, wrong: 0, skip: 0 };

@@ -9,9 +9,9 @@ import { openPortalResult } from "../../../quiz/screens/parts/result";
 import { isBeingEvaluated } from "../../../services/quiz/attempt";
 import { requireInternet } from "../../../shell/frame/online";
 import { hideFooter } from "../../../shell/places/footer";
+import { reportOnEarlier } from "../../report/earlier";
 import { resultArea } from "../../report/page";
 import type { Report } from "../../report/params";
-import { mergeAttempt } from "../../report/rules/merge";
 import { readTest } from "../refusal";
 
 interface Host {
@@ -56,5 +56,5 @@ function lastReport(nid: string): Report | false {
   if (test.show_basic_user_stats && isBeingEvaluated(attempt)) {
     return refuse("Evaluation in progress, your result will be ready in sometime.");
   }
-  return mergeAttempt(test, questions.question, attempt);
+  return reportOnEarlier(test, questions.question, attempt);
 }
