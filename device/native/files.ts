@@ -73,6 +73,11 @@ export class FileStore implements Files {
     this.#copies.set(String(nid), stringify<Copy>({ version }));
   }
 
+  /** Leaves a download of that version half done, and pausing. */
+  putHalf(nid: Id, version: string) {
+    this.#downloads.set(String(nid), stringify<Download>({ version, message: "", done: SIZE / 2 }));
+  }
+
   /** A memory card has tables of contents and versions of items; without a card the slot is empty. */
   insertCard({ tables = {}, versions = {} }: MemoryCard = {}) {
     this.#card.clear();

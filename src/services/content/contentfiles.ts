@@ -1,6 +1,7 @@
 import { DOCUMENT_FORMAT, RESOURCE_FORMAT, RESOURCE_TYPE_LINK } from "../../config/constants";
 import { CERTIFICATE, PRACTICE } from "../../config/quiz";
 import { settings } from "../../config/settings";
+import type { FileStatus } from "../../native";
 import type { Quiz } from "../catalogue/quiz";
 import type { Book, Resource } from "../catalogue/records";
 
@@ -18,6 +19,10 @@ export function fileOf(item: Item): { kind: FileKind; version: string; format: s
   if (item.type === "Video") return { kind: "video", version: item.youtube_id, format: RESOURCE_FORMAT };
   return { kind: "ebook", version: item.youtube_id, format: DOCUMENT_FORMAT };
 }
+
+/** An older version serves until the new one has come. */
+export const isOnDevice = ({ filestatus, version }: FileStatus) =>
+  filestatus === "Available" || version === "old";
 
 /** Where a version of the file lies below the document root. */
 export function pathOf(item: Item, version: string): string {

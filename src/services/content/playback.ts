@@ -1,15 +1,13 @@
 import { FILE_NOT_AVAILABLE, NO_INTERNET_AND_FILE_NOT_AVAILABLE } from "../../config/messages";
 import type { DownloadStatus, FileStatus } from "../../native";
 import type { ProductType } from "../../session/session";
-import { type Item, isLink, isPdf } from "./contentfiles";
+import { type Item, isLink, isOnDevice, isPdf } from "./contentfiles";
 
 /** A lecture plays from the portal, from a file on the device, or not at all. */
 export type PlayMode = "online" | "offline" | "error";
 
-/** An older version on the device plays too, also while the new one is on its way. */
 export function playMode(product: ProductType, isOnline: boolean, file: FileStatus): PlayMode {
-  const isOnDevice = file.filestatus === "Available" || file.version === "old";
-  if (isOnDevice && product !== "online") return "offline";
+  if (isOnDevice(file) && product !== "online") return "offline";
   return isOnline && product !== "offline" ? "online" : "error";
 }
 

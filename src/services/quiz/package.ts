@@ -2,12 +2,19 @@ import { STATIC_SERVER } from "../../config/addresses";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import { type FileStatus, platform } from "../../native";
-import { contentPath } from "../content/contentfiles";
+import { contentPath, isOnDevice } from "../content/contentfiles";
 
-/** The quiz's package, if it lies on the device. */
-export function packageOf(nid: string, changed: string): FileStatus | undefined {
+/**
+ * The quiz's package, if it lies on the device. While a new version is on its way, the older one serves only without the
+ * portal, whose questions fit the quiz as it is now.
+ */
+export function packageOf(
+  nid: string,
+  changed: string,
+  hasPortal = platform.getNetworkState(),
+): FileStatus | undefined {
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
-  return file.filestatus === "Available" ? file : undefined;
+  return file.filestatus === "Available" || (!hasPortal && isOnDevice(file)) ? file : undefined;
 }
 
 export function readQuestionFile(

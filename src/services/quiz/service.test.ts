@@ -122,6 +122,18 @@ describe("quizzes and questions", () => {
       }
     });
 
+    test("an older one serves while the new one comes, unless the portal has the questions", () => {
+      good(read([{ nid: 1 }]));
+      device.files.putHalf(QUIZ, "8");
+      const first = () => good(service().getQuestionsForQuiz(QUIZ, "8")).question[0].nid;
+      expect(first()).toBe("1");
+      device.setOnline(true);
+      portal.force("/api/getquestionsforquiz", 500);
+      expect(first()).toBe("1");
+      portal.force("/api/getquestionsforquiz");
+      expect(first()).not.toBe("1");
+    });
+
     test("a broken file gives no list, and a translation that lacks an option leaves the question its own words", () => {
       expect(read("<html>")).toBe("Something went wrong");
       const locale = {

@@ -1,4 +1,5 @@
 import type { FileStatus } from "../../native";
+import { isOnDevice } from "../../services/content/contentfiles";
 import type { ProductType } from "../../session/session";
 
 /**
@@ -25,8 +26,7 @@ export function decideAccess(
 ): Access | undefined {
   if (product === "online") return "portal";
   const isOnCards = product === "offline";
-  // An older version serves until the new one has come.
-  const isHere = file.filestatus === "Available" || file.version === "old";
+  const isHere = isOnDevice(file);
   const isComing = !isHere && file.filestatus === "In Progress";
   // The student may want to pause it.
   if (isComing && isDownload) return "open";

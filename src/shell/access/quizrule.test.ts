@@ -24,6 +24,7 @@ test.each([
 
 test("a test needs its package on a memory card, and without network", () => {
   const files = ["Available", "In Progress", "Not Available"] as const;
+  expect(packageRefusal("offline", true, { filestatus: "In Progress", version: "old" })).toBeUndefined();
   const ask = (...[product, isOnline]: [Parameters<typeof packageRefusal>[0], boolean]) =>
     files.map((filestatus) => packageRefusal(product, isOnline, { filestatus }));
   expect(ask("offline", true)).toEqual([undefined, "Quiz download in progress", "Quiz not downloaded"]);

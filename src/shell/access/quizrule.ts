@@ -1,6 +1,7 @@
 import { QUIZ_END_DATE_ERROR_MESSAGE, QUIZ_OPEN_DATE_ERROR_MESSAGE } from "../../config/messages";
 import type { FileStatus } from "../../native";
 import { hasClosed, type Quiz } from "../../services/catalogue/quiz";
+import { isOnDevice } from "../../services/content/contentfiles";
 import type { ProductType } from "../../session/session";
 
 // Why a test can't be taken; nothing when it can.
@@ -17,10 +18,10 @@ export function windowRefusal(quiz: Quiz, now: number, attempts = 0): string | u
 export function packageRefusal(
   product: ProductType,
   isOnline: boolean,
-  { filestatus }: FileStatus,
+  file: FileStatus,
 ): string | undefined {
   const isOnCards = product === "offline";
-  if (filestatus === "Available" || (isOnline && !isOnCards)) return undefined;
-  const state = filestatus === "In Progress" ? "Quiz download in progress" : "Quiz not downloaded";
+  if (isOnDevice(file) || (isOnline && !isOnCards)) return undefined;
+  const state = file.filestatus === "In Progress" ? "Quiz download in progress" : "Quiz not downloaded";
   return isOnCards ? state : `${state} Please check your internet connection`;
 }

@@ -28,7 +28,7 @@ async function countQuestions(quizzes: Quiz[], life: AbortSignal): Promise<strin
   const service = CONTROLLER.getService("Quiz");
   let failure: string | undefined;
   for (const quiz of quizzes) {
-    const list = service.getQuestionsForQuiz(quiz.nid);
+    const list = service.getQuestionsForQuiz(quiz.nid, quiz.changed);
     if (typeof list !== "object") failure ||= list ?? ERROR_MESSAGE;
     else if (list.question.length) {
       quiz.question_count = list.question.length;

@@ -85,14 +85,16 @@ async function refreshClock(): Promise<boolean> {
 
 async function hasCurrentPackage({ test: { nid }, changed, collection }: Start): Promise<boolean> {
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
+  const isOld = file.version === "old";
+  if (isOld && !requireInternet()) return false;
   if (file.filestatus !== "Available") {
     if (!platform.getNetworkState()) return true;
     platform.showMessage("Please wait Test is getting downloaded");
     using _loading = await showLoading("Please wait... \nTest is getting downloaded", { milliseconds: 100 });
     return true;
   }
-  if (file.version !== "old") return true;
-  const latest = requireInternet() && readTest(nid);
+  if (!isOld) return true;
+  const latest = readTest(nid);
   if (latest) showDownloadDialog(NEW_VERSION_DOWNLOAD, latest, collection);
   return false;
 }

@@ -37,8 +37,10 @@ function readQuestions(nid: string, changed: string, getLatest: boolean) {
   if (file?.version) return fromPackage(nid, changed, file);
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   const questions = fetchQuestions(nid, contentPath(nid, `${nid}.quiz`));
-  // Another try asks the portal again.
-  return questions ? keep(nid, "questions", questions) : undefined;
+  if (questions) return keep(nid, "questions", questions);
+  // Nothing is kept of a failure: another try asks the portal again.
+  const older = getLatest ? undefined : packageOf(nid, changed, false);
+  return older?.version ? fromPackage(nid, changed, older) : undefined;
 }
 
 function fromPackage(nid: string, changed: string, file: FileStatus) {
