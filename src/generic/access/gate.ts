@@ -3,7 +3,7 @@ import { readRecord } from "../../core/objectstore";
 import { type FileStatus, platform, stringify } from "../../native";
 import { logError } from "../../native/guard";
 import { Catalogue, Subject } from "../../services/catalogue/records";
-import { fileOf, type Item, isLink } from "../../services/content/contentfiles";
+import { fileOf, type Item, isLink, isOnDevice } from "../../services/content/contentfiles";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { checkSdCardCompatibility } from "../../shell/access/memorycard";
 import { onAccessDenied } from "../../shell/entry/denied";
@@ -106,8 +106,11 @@ function checkResourceStatus(
     case 404:
       // A link has no file on the portal.
       return isDownload ? refuse(FILE_NOT_AVALABLE_FOR_DOWNLOAD) : true;
-    default:
-      return refuse(RESOURCE_ERROR);
+    default: {
+      // Without an answer, a quiz on the device opens as it does without network.
+      const mayOpen = fileOf(item).kind === "quiz" && !isDownload;
+      return (mayOpen && isOnDevice(fileState(item, "quiz", courseid))) || refuse(RESOURCE_ERROR);
+    }
   }
 }
 

@@ -1,15 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/generic/app";
-import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TOPIC } from "../../../device/screens/places";
-import { message } from "../../../device/sight";
+import { CHAPTER, GROUP, LECTURE, QUIZ, SUBJECT, TEST, TOPIC } from "../../../device/screens/places";
+import { message, shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { attemptWith } from "../../quiz/attempt/attempt.fixture";
 import { quizState } from "../../quiz/place/state";
 import { OBJECT_USER_ID } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { change } from "../screens.fixture";
+import { change, stored } from "../screens.fixture";
 import { collectionRefusal } from "./collectionrule";
-import { beginQuiz, renderTestCollection } from "./quizstart";
+import { beginQuiz, renderTestCollection, startQuiz } from "./quizstart";
 
 test.each([
   [1, "9", 3, 1, false, undefined],
@@ -51,6 +51,23 @@ test("a collection opens the test that the portal names, and a refusal leaves no
   expect(renderTestCollection(place)).toBe(false);
   expect(message()).toContain("You have crossed the number of attempts");
 });
+
+test.each(["lies on the device", "is half replaced there by a new version"])(
+  "without an answer of the portal, a test opens that %s",
+  async (state) => {
+    await startApp();
+    await CONTROLLER.loadServices("Quiz");
+    device.files.put(TEST, stored("quiz", TEST).changed);
+    if (state.startsWith("is half")) {
+      change("quiz", TEST, { changed: "9" });
+      device.files.putHalf(TEST, "9");
+    }
+    const portal = vi.spyOn(device.portal, "answer").mockReturnValue(undefined as never);
+    await startQuiz(TEST, CHAPTER, document.body);
+    await shows("Continue");
+    portal.mockRestore();
+  },
+);
 
 test("an exercise opens the shared quiz screen", async () => {
   await startApp();

@@ -38,6 +38,13 @@ async function openTest(): Promise<void> {
   pass(0);
 }
 
+async function openInBreak(): Promise<Element> {
+  const dialog = openBreak();
+  await open("Certificatequiz", { nid: NID, embed: "true", quiz_break: "true" });
+  pass(0);
+  return dialog;
+}
+
 beforeEach(() => showScreen("Course"));
 
 test("marks, visits and the summary's filters end in one submitted attempt", async () => {
@@ -153,9 +160,7 @@ describe("when the time ends", () => {
 
   test("in a lecture's break, the report follows, and then the lecture", async () => {
     provide(TIMED, choices(1));
-    const dialog = openBreak();
-    await open("Certificatequiz", { nid: NID, embed: "true", quiz_break: "true" });
-    pass(0);
+    const dialog = await openInBreak();
     pass(600);
     await sees("Time Up!");
     await tap("Ok");
@@ -340,6 +345,16 @@ describe("a test of a series", () => {
     device.setOnline(true);
     await tap("Ok");
     await isOpen("TestSummary");
+  });
+
+  test.each([
+    ["can't begin", openOfSeries, ERROR_MESSAGE],
+    ["can begin as a lecture's break", openInBreak, "Riddle 1"],
+  ])("%s while the portal doesn't list its attempts", async (_, openIt, text) => {
+    provide(ONLINE_ONLY);
+    device.portal.force("/api/getquizattempts", 500);
+    await openIt();
+    await sees(text);
   });
 
   test("that is submitted without network says so until it is read, and once why it has no result", async () => {

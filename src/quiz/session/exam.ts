@@ -22,7 +22,7 @@ import { isWindowOver, timeInWindow } from "../attempt/countdown";
 import { portalId } from "../attempt/record";
 import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
-import { CannotBegin, caughtUp, registerAttempt, unfinishedAttempts } from "./opening";
+import { attemptsOnPortal, CannotBegin, caughtUp, registerAttempt, unfinishedAttempts } from "./opening";
 import type { Sitting } from "./sitting";
 import { askForUpload, quizService } from "./store";
 
@@ -124,7 +124,10 @@ export class Exam {
   }
 
   #checkOnAttempts(stored: readonly Attempt[]): void {
-    if (platform.getNetworkState()) this.#portal = portalAttempts(this.quiz.nid);
+    if (platform.getNetworkState()) {
+      this.#portal = portalAttempts(this.quiz.nid);
+      if (!this.#portal && this.supervision !== "free") throw new CannotBegin(ERROR_MESSAGE);
+    }
     this.#standing = standingOf(stored, this.#portal, this.supervision, {
       macaddress: platform.getDeviceMacAddress(),
       isAndroid: isAndroid(),
@@ -155,9 +158,8 @@ export class Exam {
 
 const isRegistered = (attempt: Attempt) => isRunning(attempt) && !isTemporary(portalId(attempt));
 
-function portalAttempts(nid: string): AttemptsReply {
-  const reply = CONTROLLER.getVariable("currentQuizAttempt") || quizService().getQuizAttempts(nid);
+function portalAttempts(nid: string): AttemptsReply | undefined {
+  const given = CONTROLLER.getVariable("currentQuizAttempt");
   CONTROLLER.setVariable("currentQuizAttempt", undefined);
-  if (typeof reply !== "object") throw new CannotBegin(ERROR_MESSAGE);
-  return reply.attempts;
+  return given ? given.attempts : attemptsOnPortal(nid);
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { memoryCard } from "../../../device/content/card";
+import { sampleCollection } from "../../../device/screens/tests";
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
@@ -59,6 +60,30 @@ test.each([
   expect(checkResourceStatus(item, CHAPTER, PHYSICS, options)).toBe(answer);
   expect(message()?.trim()).toEqual(text && expect.stringMatching(`^${text}`));
 });
+
+const elsewhere = { groupid: MEDICAL, catid: PHYSICS, courseid: CHAPTER, chapterid: "" };
+
+test.each([
+  [500, "Course", {}, true],
+  [500, "Course", { isDownload: true }, false],
+  [500, "TestSeries", {}, false],
+  [500, "TestSeries", { elsewhere }, true],
+  [500, "PlannerDialog", {}, false],
+  [401, "Course", {}, false],
+  [403, "Course", {}, false],
+  [404, "Course", {}, false],
+] as const)(
+  "a test on the device, where the portal answers %s, from %s with %o",
+  (status, from, options, answer) => {
+    device.files.put(QUIZ, quiz.changed);
+    portal.force("/api/downloadcontent", status);
+    if (from === "TestSeries") CONTROLLER.origin = { from, collection: sampleCollection("92") };
+    else CONTROLLER.activeViewName = from;
+    expect(checkResourceStatus(quiz, CHAPTER, PHYSICS, options)).toBe(answer);
+    CONTROLLER.origin = { from: "AllSubjects" };
+    CONTROLLER.activeViewName = undefined;
+  },
+);
 
 test("of a chapter that isn't bought, a lecture plays its preview", () => {
   const paid = childrenOf("subject", PHYSICS, "chapter", Chapter).find(({ price }) => price === "paid");

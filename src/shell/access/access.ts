@@ -16,11 +16,11 @@ import { CONTROLLER } from "../../core/controller";
 import { refuse } from "../../core/dialogs";
 import { readRecord } from "../../core/objectstore";
 import { openCollection, type Place } from "../../core/origin";
-import { platform } from "../../native";
+import { type FileStatus, platform } from "../../native";
 import { guard } from "../../native/guard";
 import type { Quiz } from "../../services/catalogue/quiz";
 import { Catalogue, Subject } from "../../services/catalogue/records";
-import { fileOf, type Item } from "../../services/content/contentfiles";
+import { fileOf, type Item, isOnDevice } from "../../services/content/contentfiles";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { onAccessDenied } from "../entry/denied";
 import { requireInternet } from "../frame/online";
@@ -76,13 +76,10 @@ const ask = guard(
 
     const kind = kindOf(item, type, options.elsewhere);
     if (kind === "lecture" && !checkSdCardCompatibility(courseid, catid, nid, type)) return false;
-    const { kind: fileKind, version } = fileOf(item);
-    // The package of a quiz may have been downloaded whichever memory card its chapter is on.
-    const chapter = fileKind === "quiz" ? "" : courseid;
     const access = decideAccess(kind, {
       product: USER_PRODUCT_TYPE,
       isOnline: platform.getNetworkState(),
-      file: CONTROLLER.getService("ContentUtils").isFileAvailable(nid, version, chapter, fileKind),
+      file: fileStateOf(item, courseid),
       isDownload: options.isDownload,
     });
     if (access === "portal") return checkResourceStatus(item, courseid, subject?.tid, options);
@@ -105,6 +102,13 @@ function kindOf(item: Item, type: ItemType, elsewhere?: Place): AccessKind {
   return type === OBJECT_BOOK ? "book" : "document";
 }
 
+function fileStateOf(item: Item, courseid: string): FileStatus {
+  const { kind, version } = fileOf(item);
+  // The package of a quiz may have been downloaded whichever memory card its chapter is on.
+  const chapter = kind === "quiz" ? "" : courseid;
+  return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, kind);
+}
+
 /** Whether the portal lets the student have an item; its addresses are then in `activeresourcepath`. */
 export function checkResourceStatus(
   item: Item,
@@ -123,8 +127,7 @@ export function checkResourceStatus(
         CONTROLLER.setVariable("showpopup_for_unsubscribed_video", "true");
         return true;
       }
-      if (isQuiz && (seriesOf(elsewhere) || CONTROLLER.activeViewName === "PlannerDialog"))
-        return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
+      if (isQuiz && isOfSeries(elsewhere)) return refuse(USER_SUBSCRIPTION_ERROR_MESSAGE);
       showUserSubscriptionError(isDownload ? USER_SUBSCRIPTION_DOWNLOAD_ERROR() : undefined);
       return false;
     case 403:
@@ -134,8 +137,11 @@ export function checkResourceStatus(
       if (isDownload) return refuse(FILE_NOT_AVALABLE_FOR_DOWNLOAD);
       // A link has no file on the portal.
       return isQuiz ? refuse(RESOURCE_ERROR) : true;
-    default:
-      return refuse(RESOURCE_ERROR);
+    default: {
+      // Without an answer, a chapter's test on the device opens as it does without network.
+      const mayOpen = isQuiz && !isDownload && !isOfSeries(elsewhere);
+      return (mayOpen && isOnDevice(fileStateOf(item, courseid))) || refuse(RESOURCE_ERROR);
+    }
   }
 }
 
@@ -172,3 +178,7 @@ function hasAddress(): boolean {
 
 /** The collection whose tests are on display. */
 const seriesOf = (elsewhere?: Place) => (elsewhere ? undefined : openCollection(CONTROLLER.origin));
+
+/** Whether the test was tapped on its collection's list or in the planner. */
+const isOfSeries = (elsewhere?: Place) =>
+  seriesOf(elsewhere) !== undefined || (!elsewhere && CONTROLLER.activeViewName === "PlannerDialog");

@@ -1,7 +1,7 @@
-import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { isOpen, open, startApp } from "../../../../device/app";
 import { CHAPTER, EXAM, QUIZ, SUBJECT, TEST } from "../../../../device/screens/places";
-import { message } from "../../../../device/sight";
+import { message, shows } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { ERROR_MESSAGE } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
@@ -10,6 +10,7 @@ import { saveRecord } from "../../../core/objectstore";
 import { attemptWith } from "../../../quiz/attempt/attempt.fixture";
 import { storeAttempt } from "../../../quiz/session/store";
 import { listQuizzes } from "../../../shell/links/listquizzes";
+import { callQuizView } from "../../../shell/links/openers";
 
 const QUESTIONS = "/api/getquestionsforquiz";
 const loadView = vi.spyOn(CONTROLLER, "loadView");
@@ -27,6 +28,18 @@ function sendNoQuestions(): void {
       url.includes(QUESTIONS) ? { status: 200, data: "null" } : answer(url, body),
     );
   onTestFinished(() => portal.mockRestore());
+}
+
+/** The phone shows a network, but no request gets an answer. */
+function silencePortal(): void {
+  const portal = vi.spyOn(device.portal, "answer").mockReturnValue(undefined as never);
+  onTestFinished(() => portal.mockRestore());
+}
+
+/** The quiz has changed, and half of its new package has come. */
+function beginUpdate(nid: string): void {
+  change(nid, { changed: "9" });
+  device.files.putHalf(nid, "9");
 }
 
 async function openTests(): Promise<void> {
@@ -85,6 +98,32 @@ test("two taps start one quiz", async () => {
   for (const nid of [QUIZ, TEST]) tap(`#quiz_nid${nid} .button`);
   await isOpen("Practicequiz");
   expect(loadView.mock.calls).toEqual([["Practicequiz", expect.objectContaining({ nid: QUIZ })]]);
+});
+
+describe.each([
+  ["without an answer of the portal", [silencePortal]],
+  ["without network while a new version comes", [beginUpdate, () => device.setOnline(false)]],
+  ["without an answer while a new version comes", [beginUpdate, silencePortal]],
+])("%s", (_, steps) => {
+  test.each([
+    ["a test from its chapter", TEST, "Certificatequiz"],
+    ["an exercise from its chapter", QUIZ, "Practicequiz"],
+    ["a test from a notification", TEST, "Certificatequiz"],
+  ] as const)("%s opens from its package", async (from, nid, screen) => {
+    await CONTROLLER.loadServices("Quiz");
+    device.files.put(nid, stored(nid).changed);
+    for (const step of steps) step(nid);
+    if (from.endsWith("notification")) callQuizView({ courseid: CHAPTER, quiz: nid });
+    else {
+      await open("Course", CHAPTER);
+      tap("#quiz_tab");
+      await expect.poll(() => row(nid)).toBeDefined();
+      closeDialog();
+      tap(`#quiz_nid${nid} .button`);
+    }
+    await isOpen(screen);
+    await shows("Continue");
+  });
 });
 
 const closed = { quiz_always: "0", quiz_close: "1000", takes: "1" };
