@@ -1,6 +1,6 @@
 import { dictionary, flag, fromJson, list, number, record, type Shaped, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
-import { OBJECT_USER_ID } from "../../session/session";
+import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
 import { Product } from "../catalogue/records";
 import { hasMoreTime, hasNewProducts } from "./newproducts";
 import { saveProducts, storedProducts } from "./products";
@@ -79,14 +79,16 @@ export function storeProducts(products: Product[]): void {
 }
 
 /**
- * Keeps what the portal tells anew of products whose content is here. One that it no longer lists, or not for all of the
- * same classes, stays beside the others until new content comes. False where nothing has changed.
+ * Keeps what the portal tells anew of products. One that it no longer lists, or not for all of the same classes, stays
+ * beside the others until new content comes, as long as the device has its own. False where nothing has changed.
  */
 export function updateProducts(listed: Product[]): boolean {
   const known = storedProducts();
   const isListed = ({ nid, groups }: Product) =>
     listed.some((one) => one.nid === nid && groups.every((group) => one.groups.includes(group)));
-  const products = [...listed, ...known.filter((own) => !isListed(own))];
+  const isHere = ({ groups }: Product) =>
+    !groups.length || groups.some((group) => OBJECT_USER_GROUPS.includes(group));
+  const products = [...listed, ...known.filter((own) => !isListed(own) && isHere(own))];
   if (stringify(products) === stringify(known)) return false;
   storeProducts(products);
   return true;

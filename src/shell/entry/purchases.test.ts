@@ -157,12 +157,14 @@ test.each([
 ])("the class in use keeps its subjects when its course %s", async (_, changed) => {
   await startAfter(() => {
     const other = product("9", "Second", "course", [JEE]);
-    saveProducts([product("8", "First", "course", [MEDICAL]), other]);
+    const neverOpened = product("7", "Third", "course", [FOUNDATION]);
+    saveProducts([product("8", "First", "course", [MEDICAL]), other, neverOpened]);
     beginPayment();
     list(() => [...changed, { ...other, watch_hours: "200" }]);
   });
   await fetchPurchases();
   expect(storedProducts()).toContainEqual(expect.objectContaining({ nid: "9", watch_hours: "200" }));
+  expect(storedProducts()).not.toContainEqual(expect.objectContaining({ nid: "7" }));
   await open("AllSubjects");
   await expect.element(page.getByRole("button", { name: "Botany" })).toBeVisible();
   const writes = device.calls("saveObject").length;
