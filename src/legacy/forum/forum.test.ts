@@ -184,28 +184,30 @@ test("a question goes out as it was at the tap, and leads nobody away who has op
   await shows("PRACTICE TEST");
 });
 
-test("another group's form takes its own question while the picture of the one before goes up", async () => {
+test("a question whose picture still goes up comes along to another group's form, and spares the next one there", async () => {
   await startApp();
   CONTROLLER.setVariable("activecatid", SUBJECT);
   await open("PostQuestion");
-  const ask = async (text: string) => {
+  const chooseChapter = async () => {
     await choose("Select Subject");
     await tap("Physics");
     await choose("Select Chapter");
     await page.elementLocator(document.querySelector("#select_chapter button") as Element).click();
-    await type(text);
   };
-  await ask("First?");
+  await chooseChapter();
+  await type("First?");
   await attach();
   const upload = vi.spyOn(device.platform, "makeAsyncTaskCall").mockImplementation(() => {});
   await tap("Done");
   await page.getByRole("tab", { selected: false }).click();
   const { callback } = JSON.parse(String(upload.mock.lastCall?.[0]));
   upload.mockRestore();
+  await shows("First?");
+  await type("Second?");
   Reflect.get(window, callback)({ status: 200, data: '[{"filepath":"/a.png"}]' });
   await expect.poll(() => sent(QUESTION)).toHaveLength(1);
-  await ask("Second?");
-  await tap("Done");
+  await chooseChapter();
+  await tap("Remove", "Done");
   await isOpen("ForumTopics");
   expect(sent(QUESTION).map(({ forumtopic }) => forumtopic.slice(0, 8))).toEqual(["First?<d", "Second?"]);
 });

@@ -31,10 +31,6 @@ export class Posting {
     private readonly onDenied: () => void = onAccessDenied,
   ) {}
 
-  get isSending(): boolean {
-    return this.#isBusy || this.#upload !== undefined;
-  }
-
   /**
    * Goes on with the picture's address on the portal, or at once where there is no picture. An upload that was
    * given up is never answered, so a later tap takes its place.

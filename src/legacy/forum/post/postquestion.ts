@@ -26,7 +26,7 @@ import { type Source, selectSourceOfQuestion } from "./source";
 /** The learner asks the experts. */
 export class PostQuestionView extends AskanExpertView {
   readonly #attachment = newAttachment(this.life);
-  /** Each question has its own: the one before it may still be on its way. */
+  /** Each question has its own: one that has posted sends nothing more. */
   #posting = new Posting(this.life, this.#attachment);
   #choice: Choice = { group: "", subjects: [], COURSEID: "" };
   /** The group, or the batch, that the question is for. Its tab is marked; the learner's own stays as it is. */
@@ -59,16 +59,11 @@ export class PostQuestionView extends AskanExpertView {
     this.showChoice(choice);
   }
 
-  /** Text and picture come along into another group's form, unless they are being sent. */
+  /** Text and picture come along into another group's form: what is on its way may still be refused, or never arrive. */
   private onSelectedItemClick(group: string): void {
     if (group === this.#group || !requireInternet()) return;
     this.#group = group;
-    const choice = chooseGroup(group);
-    if (!this.#posting.isSending)
-      return this.renderCategorywithCourse(choice, document.getElementById("question_text"));
-    this.#attachment.remove();
-    this.#posting = new Posting(this.life, this.#attachment);
-    this.renderCategorywithCourse(choice);
+    this.renderCategorywithCourse(chooseGroup(group), document.getElementById("question_text"));
   }
 
   private showChoice(choice: Choice): void {
@@ -99,30 +94,36 @@ export class PostQuestionView extends AskanExpertView {
       const forumtopic = forumTopic(filepath ? typed : removeSpace(typed), filepath);
       const error = questionError(choice, forumtopic);
       const post = (source?: Source) =>
-        postQuestion(posting, form, () => getquestionData(choice, group, forumtopic, source));
+        postQuestion(
+          posting,
+          () => getquestionData(choice, group, forumtopic, source),
+          () => this.onPosted(form, typed),
+        );
       if (error) corvane_dialog_show(error);
       else if (settings.SHOW_SELECT_SOURCE_POPUP && !this.life.aborted)
         selectSourceOfQuestion(this.life, post);
       else post();
     });
   }
+
+  /** Who has gone on from the form meanwhile, or has begun another question in it, stays where they are. */
+  private onPosted(form: Element | null, typed: string): void {
+    platform.showMessage(QUESTION_POSTED);
+    if (!form?.isConnected) return;
+    if (form.innerHTML === typed) openList();
+    else this.#posting = new Posting(this.life, this.#attachment);
+  }
 }
 
 const openList = () => CONTROLLER.loadView("ForumTopics");
 
-/**
- * The request is built behind the indicator: its groups may have to be asked of the portal. Who has gone on from the
- * form meanwhile stays where they are.
- */
-function postQuestion(posting: Posting, form: Element | null, request: () => ForumRequest): void {
+/** The request is built behind the indicator: its groups may have to be asked of the portal. */
+function postQuestion(posting: Posting, request: () => ForumRequest, onPosted: () => void): void {
   const post = () => {
     using _posting = showProgress("Posting the question...");
     return CONTROLLER.getService("AskanExpert").postQuestion(request());
   };
-  posting.send(post, () => {
-    platform.showMessage(QUESTION_POSTED);
-    if (form?.isConnected) openList();
-  });
+  posting.send(post, onPosted);
 }
 
 function questionError({ subject, COURSEID }: Choice, forumtopic: string): string | undefined {
