@@ -24,8 +24,8 @@ const NOT_SUBSCRIBED = 401;
 const TRIES = 101;
 
 const GROUP_BOOTSTRAP = `${OBJECT_GROUP}_bootstrap`;
-/** By a group's id: the versions of the quizzes whose questions have come, by the quizzes' ids. */
-const GROUP_QUESTIONS = `${OBJECT_GROUP}_questions`;
+/** The versions of the quizzes whose questions have come, by the quizzes' ids. Groups share many of them. */
+const QUIZ_VERSIONS = [`${OBJECT_QUIZ}_versions`, 1] as const;
 
 /** A download is true once all has come. A failure ends it, is logged, and gives nothing. */
 type Download = Promise<boolean | undefined>;
@@ -134,7 +134,7 @@ function dataOf<T>(reply: Reply<T> | undefined): T {
  * files can't tell which: they outlive a reset.
  */
 async function downloadQuestions(groupid: string): Promise<void> {
-  const versions = readRecord(GROUP_QUESTIONS, groupid, dictionary(text)) ?? {};
+  const versions = readRecord(...QUIZ_VERSIONS, dictionary(text)) ?? {};
   for (const { nid, changed } of childrenOf(OBJECT_GROUP, groupid, OBJECT_QUIZ, Quiz)) {
     if (versions[nid] === changed) continue;
     const reply = await makeAsyncTaskCall("get", "/api/getquestionsforquiz", { nid }, "", Questions);
@@ -143,7 +143,7 @@ async function downloadQuestions(groupid: string): Promise<void> {
     // The portal may have none for it.
     if (reply.data) platform.saveDataToFileSystem(contentPath(nid, `${nid}.quiz`), stringify(reply.data));
     versions[nid] = changed;
-    saveRecord(GROUP_QUESTIONS, groupid, versions);
+    saveRecord(...QUIZ_VERSIONS, versions);
   }
 }
 

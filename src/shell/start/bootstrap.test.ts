@@ -86,10 +86,10 @@ test("a bootstrap stops at the first failure and is taken up from there", async 
   ]);
 
   portal.force("/api/test_collection/missedquiz");
-  portal.force("/api/getquestionsforquiz", 400);
-  expectError("The network was lost");
-  expect(await bootstrap([FOUNDATION]), "a quiz without its questions").toMatch(/^bootstrapfailed/);
-  portal.force("/api/getquestionsforquiz");
+  portal.force("/api/getallsubjects", 500);
+  expectError("The portal's content did not come");
+  expect(await bootstrap([FOUNDATION]), "a group without its subjects").toMatch(/^bootstrapfailed/);
+  portal.force("/api/getallsubjects");
   // The app was closed while this group's content was on its way.
   saveRecord("group_bootstrap", FOUNDATION, { nid: FOUNDATION, bootstrapStatus: "started" });
   expect(await bootstrap([MEDICAL, JEE, FOUNDATION])).toBe("index.html");
@@ -103,7 +103,7 @@ test("a bootstrap stops at the first failure and is taken up from there", async 
   ]);
 });
 
-test("another try asks only for the questions that haven't come, and after a reset for all", async () => {
+test("another try asks only for the questions that haven't come, and after a reset for all, once", async () => {
   const path = "/api/getquestionsforquiz";
   const { saveDataToFileSystem } = platform;
   vi.spyOn(platform, "saveDataToFileSystem").mockImplementationOnce((...file) => {
@@ -114,14 +114,18 @@ test("another try asks only for the questions that haven't come, and after a res
   expect(await bootstrap([JEE])).toMatch(/^bootstrapfailed/);
   portal.force(path);
   expect(await bootstrap([JEE])).toBe("index.html");
+  const quizzesOf = (group: string): string[] =>
+    JSON.parse(platform.getRelatedObjects("group", group, "quiz")).quiz.map(
+      ({ nid }: { nid: string }) => nid,
+    );
   const [first, lost, ...rest] = askedFor(path, "nid");
-  const quizzes = JSON.parse(platform.getRelatedObjects("group", JEE, "quiz")).quiz;
-  expect([first, ...rest]).toEqual(quizzes.map(({ nid }: { nid: string }) => nid));
+  expect([first, ...rest]).toEqual(quizzesOf(JEE));
   expect(lost).toBe(rest[0]);
 
   platform.deleteDatabase();
-  await bootstrap([JEE]);
-  expect(askedFor(path, "nid").slice(rest.length + 2)).toEqual([first, ...rest]);
+  await bootstrap([JEE, MEDICAL]);
+  const ofBoth = new Set([...quizzesOf(JEE), ...quizzesOf(MEDICAL)]);
+  expect(askedFor(path, "nid").slice(rest.length + 2)).toEqual([...ofBoth]);
 });
 
 test("the group is noted before the device, so that the next start finds it whenever the app ends", async () => {
