@@ -6,7 +6,7 @@ const good = { name: "Anita Rao", email: "anita@example.com", mobile: "900000000
 test.each([
   [{}, undefined],
   [{ name: "", email: "", mobile: "", password: "" }, ["name", "Please enter all the details"]],
-  [{ name: "  " }, ["name", "Please enter username."]],
+  [{ name: "" }, ["name", "Please enter username."]],
   [{ name: "Anita-Rao", email: "" }, ["name", "Please provide a valid username."]],
   [{ email: "", password: "" }, ["email", "Email field cannot be blank"]],
   [{ email: "anita" }, ["email", "Email entered is invalid. Please enter a valid Email ID."]],

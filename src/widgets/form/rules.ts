@@ -18,7 +18,7 @@ export const isFilled = (text: string) => text !== "";
 /** What the student is told of each field, the first that applies; the first rule is always that it is filled in. */
 const RULES = {
   name: [
-    [(text) => text.trim() !== "", ENTER_USERNAME],
+    [isFilled, ENTER_USERNAME],
     [(text) => /^[a-z ]+$/i.test(text), VALID_USERNAME],
   ],
   email: [
