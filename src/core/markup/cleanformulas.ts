@@ -1,4 +1,6 @@
-/** One that is a single tag is whole. One without an end reaches to the next, so that nothing is searched twice. */
+/** Where a formula begins or ends. One that is a single tag is whole. */
+const BOUND = /<(\/?)math\b(?![^<>]*\/>)/gi;
+/** From where one begins to its end, or to the next, so that nothing is searched twice. */
 const FORMULA = /<math\b(?![^<>]*\/>)(?:(?!<math\b).)*?(<\/math\s*>|(?=<math\b)|$)/gis;
 /** A formula without an end gets it behind the last tag of a part, unless the next formula stands in its words. */
 const PARTS = /^.*<(\/?m\w+)\b[^<>]*>/is;
@@ -12,8 +14,11 @@ export const WORDS = /^m([inos]|text)$/i;
  * sanitiser drops the rest of it. Line breaks and pictures stay.
  */
 export function wholeFormulas(markup: string): string {
-  return markup.replace(FORMULA, (formula, end) => {
-    if (!end) return formula.replace(PARTS, (parts, last) => (WORDS.test(last) ? parts : `${parts}</math>`));
+  const open = openFormulas(markup);
+  return markup.replace(FORMULA, (formula, end, at) => {
+    if (open.has(at))
+      return formula.replace(PARTS, (parts, last) => (WORDS.test(last) ? parts : `${parts}</math>`));
+    if (!end) return formula;
     let isInWords = false;
     return formula.replace(TAG, (tag, closes, name) => {
       if (WORDS.test(name)) isInWords = !closes && !tag.endsWith("/>");
@@ -24,11 +29,23 @@ export function wholeFormulas(markup: string): string {
   });
 }
 
+/** Where those without an end begin. One that lies within another is no end of that. */
+function openFormulas(markup: string): Set<number> {
+  const open: number[] = [];
+  for (const { index, 1: closes } of markup.matchAll(BOUND)) {
+    if (closes) open.pop();
+    else open.push(index);
+  }
+  return new Set(open);
+}
+
 /** A part of a formula that lies deeper than any real one. The browser breaks down over what is drawn for it. */
 const TOO_DEEP = `math${" > *".repeat(41)}`;
 
 /** Their parts mean something by their order, in which a line break would take a place. */
 const ORDERED = ":is(mfrac, mroot, msub, msup, msubsup, munder, mover, munderover, mmultiscripts)";
+
+const MATHML = "http://www.w3.org/1998/Math/MathML";
 
 /** Scripts of India, whose letters join. The typesetter sets signs side by side, but leaves words to the device's font. */
 const JOINED = /[\u0900-\u0dff]/;
@@ -40,10 +57,15 @@ export function prepareFormulas(box: Element): void {
     formula?.replaceWith(formula.textContent ?? "");
   }
   for (const space of box.querySelectorAll(`${ORDERED} > mspace[linebreak]`)) space.remove();
+  for (const inner of box.querySelectorAll("math math")) {
+    const around = inner.parentElement as Element;
+    if (isMathMl(around) && !WORDS.test(around.localName))
+      inner.replaceWith(newPart("mrow", inner.childNodes));
+  }
   for (const part of box.querySelectorAll("math, math *")) {
-    if (!part.namespaceURI?.endsWith("MathML")) continue;
+    if (!isMathMl(part)) continue;
     if (!WORDS.test(part.localName)) nameWords(part);
-    else if (JOINED.test(part.textContent ?? "")) part.replaceWith(asWords(...part.childNodes));
+    else if (JOINED.test(part.textContent ?? "")) part.replaceWith(newPart("mtext", part.childNodes));
     // Formatted words stay one text, with the spaces between them.
     else if (part.firstElementChild) wrap(part);
   }
@@ -52,14 +74,16 @@ export function prepareFormulas(box: Element): void {
 /** Words that stand between the parts of a formula would make an error of it. */
 function nameWords(part: Element): void {
   for (const node of part.childNodes) {
-    if (node instanceof Text && node.data.trim()) node.replaceWith(asWords(node.data));
+    if (node instanceof Text && node.data.trim()) node.replaceWith(newPart("mtext", [node.data]));
   }
 }
 
-function asWords(...content: (Node | string)[]): Element {
-  const words = document.createElementNS("http://www.w3.org/1998/Math/MathML", "mtext");
-  words.append(...content);
-  return words;
+const isMathMl = (element: Element) => element.namespaceURI === MATHML;
+
+function newPart(name: "mrow" | "mtext", content: Iterable<Node | string>): Element {
+  const part = document.createElementNS(MATHML, name);
+  part.append(...content);
+  return part;
 }
 
 function wrap(part: Element): void {

@@ -66,6 +66,7 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
   ["words between the parts", math("none"), "none"],
   ["a picture between the parts", math('<mtext>a</mtext><img alt="b"><mtext>c</mtext>'), "abc"],
   ["a formula within words", math(`<mtext>a ${math("<mtext>b</mtext>")}</mtext>`), "a b"],
+  ["formulas between the parts", math(`${plain("a")}<math/>${math(plain("b"))}${plain("c")}`), "abc"],
   ["a picture behind an empty formula", `a<math/><img alt="b">c${math("")}`, "abc"],
   [
     "a picture behind a formula without an end",
