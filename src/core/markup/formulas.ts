@@ -107,7 +107,7 @@ function placeFor(formula: Element): Element {
 /** A formula that the typesetter doesn't understand stays as the browser draws it. */
 function finish(place: Element, formula: Element): void {
   const source = place.querySelector("mjx-assistive-mml > math");
-  if (source && !place.querySelector("[data-mjx-error]")) {
+  if (source && !place.querySelector("[data-mjx-error], mjx-merror")) {
     // The browser takes no name from the MathML itself, and an option may have nothing else.
     source.setAttribute("aria-label", spokenFormula(source));
     place.replaceWith(...place.childNodes);

@@ -35,7 +35,8 @@ function read(place: Element): string {
   return signs.join("").replace(/(?<=\^\{[^}]*)\}\^\{|(?<=_\{[^}]*)\}_\{/g, "");
 }
 
-const typeset = () => expect.poll(() => document.querySelector("math:not(mjx-assistive-mml *)")).toBeNull();
+const typeset = () =>
+  expect.poll(() => document.querySelector("math:not([data-plain], mjx-assistive-mml *)")).toBeNull();
 
 const math = (content: string) => `<math xmlns="http://www.w3.org/1998/Math/MathML">${content}</math>`;
 const plain = (letter: string) => `<mi mathvariant="normal">${letter}</mi>`;
@@ -73,6 +74,7 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
     `<math><mtext>a</mtext> b<img alt="c">${math("<mtext>d</mtext>")}`,
     "a bcd",
   ],
+  ["a power without its exponent", math(`<msup>${plain("x")}</msup><mo>+</mo>${plain("y")}`), "x+y"],
   [
     "the older names of bold and upright",
     math(`<mi fontweight="bold">F</mi><mi fontstyle="normal">N</mi>`),
