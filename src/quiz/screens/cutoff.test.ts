@@ -304,7 +304,10 @@ describe("an exam of a series", () => {
     await openTest({ from: "Notifications" });
     await sees("Riddle 2");
     await sees("09 min : 20 sec");
-    await tap("All questions", "Submit", "Submit", "Ok");
+    device.portal.delay("/api/getquizresultfromid", Infinity);
+    await tap("All questions", "Submit", "Submit", "Ok", "Ok");
+    await expect.poll(() => device.isBusy && device.calls("uploadQuiz")).toEqual([]);
+    hide();
     await sees("Your basic report card");
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });

@@ -12,6 +12,7 @@ import { quizDataState } from "../../services/quiz/state";
 import { isEmptyAnswer } from "../attempt/answer";
 import { type Limit, reachedLimit } from "../attempt/sections";
 import { isUnchanged } from "../attempt/states";
+import { isQuizBreak } from "../place/area";
 import { isScheduled, placeOfQuiz } from "../place/context";
 import type { QuestionParams } from "../questions/contract";
 import type { ReportHost, ReportParams } from "../report/params";
@@ -117,8 +118,10 @@ export abstract class ScoredView extends QuizView implements ReportHost {
 
   async #openResult(upload: Promise<void>): Promise<void> {
     const due = upload.then(() => pause(UPLOAD_HEAD_START));
-    // The portal may have a message in place of its analysis, which must not replace the one that tells how the test has ended.
-    using _loading = isScheduled() && (await uncovered(this.life)) ? showProgress() : undefined;
+    // The portal may keep the student waiting. It may also have a message in place of its analysis, which must not
+    // replace the one that tells how the test has ended.
+    const asksPortal = isScheduled() || (this.sitting.attempt.gen_result_id && !isQuizBreak());
+    using _loading = asksPortal && (await uncovered(this.life)) ? showProgress() : undefined;
     await due;
     if (this.life.aborted) return;
     // By now it may hold what was answered on another device.
