@@ -101,14 +101,17 @@ road("random taps through an exam lose no answer, and win no second attempt", as
   await app.tap("All questions", "Submit");
   await app.tap(/^Submit$/, /^Ok$/);
   await expect(app.text("Test submitted successfully!")).toBeVisible();
-  const attempts = await app.device(
-    (device, nid) => JSON.parse(device.portal.answer(`/api/getquizresults?quiz_id=${nid}&uid=1001`, "").data),
-    TEST,
-  );
-  expect(attempts).toHaveLength(1);
-  const arrived = Object.keys(given).map((number) => [
-    number,
-    attempts[0][Number(number) - 1]?.question_result.user_answer,
-  ]);
-  expect(Object.fromEntries(arrived)).toEqual(given);
+  /** On the portal, which gets them once it has told what was answered on another device. */
+  const arrived = async () => {
+    const [attempt, ...others] = await app.device(
+      (device, nid) =>
+        JSON.parse(device.portal.answer(`/api/getquizresults?quiz_id=${nid}&uid=1001`, "").data),
+      TEST,
+    );
+    expect(others).toEqual([]);
+    return Object.fromEntries(
+      Object.keys(given).map((number) => [number, attempt[Number(number) - 1]?.question_result.user_answer]),
+    );
+  };
+  await expect.poll(arrived).toEqual(given);
 });
