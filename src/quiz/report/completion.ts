@@ -18,7 +18,7 @@ export function noteCompletion(report: Report): void {
 /** Notes a completion when the student comes back after that date. */
 export function noteLateCompletion(
   quiz: Quiz,
-  attempts: Attempt[],
+  attempts: readonly Attempt[],
   readQuestions: (quiz: Quiz) => Question[],
 ): void {
   const results = quiz.content_status && quiz.show_results ? resultsIn(quiz, attempts) : [];

@@ -26,7 +26,7 @@ import { reportOnEarlier } from "../report/earlier";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { quizService, readLanguage } from "../session/store";
+import { readLanguage } from "../session/store";
 import { TestTimer, type TimerEvents } from "../session/timer";
 import { openQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
@@ -69,7 +69,7 @@ export class CertificatequizView extends ScoredView {
     const exam = new Exam(this.quiz, isScheduled());
     this.#exam = exam;
     this.attempts = exam.attempts;
-    noteLateCompletion(this.quiz, quizService().getLatestAttempts(this.quiz.nid), readQuestions);
+    noteLateCompletion(this.quiz, exam.stored, readQuestions);
     if (exam.isOver) return this.showQuiz();
     this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
     exam.prepare(this.sitting);

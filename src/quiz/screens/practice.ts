@@ -11,7 +11,7 @@ import {
   unfinishedAttempts,
 } from "../session/opening";
 import { Sitting } from "../session/sitting";
-import { readLanguage } from "../session/store";
+import { quizService, readLanguage } from "../session/store";
 import { openQuizViewing } from "../session/viewing";
 import { openPalette } from "./parts/palette";
 import { leavePractice } from "./parts/wayout";
@@ -22,14 +22,15 @@ export class PracticequizView extends QuizView {
   protected override readonly beginQuiz = (): void => {
     const { quiz } = this;
     const questions = readQuestions(quiz);
-    if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid);
+    const stored = quizService().getLatestAttempts(quiz.nid);
+    if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid, stored);
     if (isUsedUp(quiz, this.attempts)) {
       const last = this.findLastResult();
       if (last) this.showReport({ ...reportOnEarlier(quiz, questions, last), attempts: this.attempts });
       return;
     }
     this.sitting = new Sitting(quiz, questions);
-    const isResumed = this.sitting.QuizResume(unfinishedAttempts(quiz.nid));
+    const isResumed = this.sitting.QuizResume(unfinishedAttempts(stored));
     this.setLanguage(isResumed ? readLanguage(this.sitting.attempt) : "");
     if (settings.QUIZ_MODE_ONLINE) registerAttempt(this.sitting, { withLog: true });
     this.startOrResumeQuiz(isResumed || settings.QUIZ_MODE_ONLINE);

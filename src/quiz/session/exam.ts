@@ -32,6 +32,8 @@ export class Exam {
   /** The student goes on without the instructions. */
   isResumed = false;
   hasUnfinished = false;
+  /** Read only once: where the device has none, the page waits for the portal, which may be silent. */
+  readonly stored: readonly Attempt[];
   readonly #needsNetwork: boolean;
   #portal: AttemptsReply | undefined;
   #standing: Standing = { attempts: 0 };
@@ -41,14 +43,14 @@ export class Exam {
     readonly quiz: Quiz,
     isOfSeries: boolean,
   ) {
-    const stored = quizService().getLatestAttempts(quiz.nid);
+    this.stored = quizService().getLatestAttempts(quiz.nid);
     // What has begun as a test of a series goes on as one, also when a notification opens it.
-    const isSupervised = isOfSeries || stored.some(isRegistered);
+    const isSupervised = isOfSeries || this.stored.some(isRegistered);
     const supervision = supervisionOf(quiz, isSupervised, settings.OFFLINE_TEST_SERIES);
     this.#needsNetwork = supervision === "online";
     this.supervision = settings.QUIZ_MODE_ONLINE ? "online" : supervision;
     if (this.isCutOff) throw new CannotBegin(FORCE_ONLINE_QUIZ_MESSAGE);
-    if (settings.CHECK_QUIZ_ATTEMPTS) this.#checkOnAttempts(stored);
+    if (settings.CHECK_QUIZ_ATTEMPTS) this.#checkOnAttempts();
   }
 
   get attempts(): number {
@@ -71,7 +73,7 @@ export class Exam {
     const { unfinished: resultId, ended } = this.#standing;
     const isOnline = this.supervision === "online";
     const hasEnded = this.#hasEnded;
-    const unfinished = ended ? [ended] : unfinishedAttempts(this.quiz.nid, isOnline ? resultId : undefined);
+    const unfinished = ended ? [ended] : unfinishedAttempts(this.stored, isOnline ? resultId : undefined);
     this.hasUnfinished = unfinished.length > 0;
     const isFollowed = isOnline || hasEnded;
     const hasResults = sitting.QuizResume(
@@ -123,19 +125,19 @@ export class Exam {
     if (isLate) throw new CannotBegin(QUIZ_END_DATE_ERROR_MESSAGE);
   }
 
-  #checkOnAttempts(stored: readonly Attempt[]): void {
+  #checkOnAttempts(): void {
     if (platform.getNetworkState()) {
       this.#portal = portalAttempts(this.quiz.nid);
       if (!this.#portal && this.supervision !== "free") throw new CannotBegin(ERROR_MESSAGE);
     }
-    this.#standing = standingOf(stored, this.#portal, this.supervision, {
+    this.#standing = standingOf(this.stored, this.#portal, this.supervision, {
       macaddress: platform.getDeviceMacAddress(),
       isAndroid: isAndroid(),
       standsForAny: settings.ALLOW_ONLINE_RESUME,
       now: getSyncedServerTime(),
     });
     if (this.#standing.isOnOtherDevice) throw new CannotBegin(QUIZ_ALREADY_STARTED_MSG);
-    this.#lastAttempt = stored.at(-1);
+    this.#lastAttempt = this.stored.at(-1);
     if (this.#standing.isUploading) askForUpload(this.quiz.nid);
   }
 

@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
-import { type Attempt, type AttemptsReply, isBeingEvaluated } from "../../services/quiz/attempt";
+import { type Attempt, type AttemptsReply, isBeingEvaluated, isSubmitted } from "../../services/quiz/attempt";
 import { readIdleTime } from "../../services/quiz/idletime";
 import type { Question } from "../../services/quiz/question";
 import { portalId } from "../attempt/record";
@@ -32,9 +32,9 @@ export function attemptsOnPortal(nid: string): AttemptsReply | undefined {
 }
 
 /** A practice quiz opens also when the portal doesn't count, and the latest upload may still be on its way. */
-export function countPracticeAttempts(nid: string): number {
+export function countPracticeAttempts(nid: string, stored: readonly Attempt[]): number {
   const known = attemptsOnPortal(nid)?.total_attempts ?? 0;
-  return Math.max(known, quizService().getQuizAttemptsinOffline(nid));
+  return Math.max(known, stored.filter(isSubmitted).length);
 }
 
 /** The portal has the last attempt, but no result of it yet. */
@@ -47,14 +47,12 @@ export function isInEvaluation(nid: string): boolean {
  * The attempts to go on with. One that only the portal has is fetched from there. The device's own answers count
  * over it: where the reply to the registration got lost, the portal has heard of none of them.
  */
-export function unfinishedAttempts(nid: string, resultId?: string): Attempt[] {
-  const stored = quizService()
-    .getLatestAttempts(nid)
-    .filter((attempt) => isResumable(attempt, resultId));
-  if (!resultId || stored.some((own) => portalId(own) === resultId)) return stored;
+export function unfinishedAttempts(stored: readonly Attempt[], resultId?: string): Attempt[] {
+  const unfinished = stored.filter((attempt) => isResumable(attempt, resultId));
+  if (!resultId || unfinished.some((own) => portalId(own) === resultId)) return unfinished;
   const fetched = portalCopy(resultId);
   if (typeof fetched !== "object") throw new CannotBegin(ERROR_MESSAGE);
-  return isResumable(fetched, resultId) ? [fetched, ...stored] : stored;
+  return isResumable(fetched, resultId) ? [fetched, ...unfinished] : unfinished;
 }
 
 /**

@@ -151,19 +151,20 @@ export function unlessUnfinished(refusal: string | undefined, { nid, type }: Qui
   return isOver && CONTROLLER.getService("Quiz").hasUnfinishedAnswers(nid) ? undefined : refusal;
 }
 
-/** Whether a test may be taken now. The "Quiz" service must be loaded, unless the attempts are given. */
-export function isQuizViewable(quiz: Quiz, attempts = countAttempts(quiz)): boolean {
+/** Whether a test may be taken now. The "Quiz" service must be loaded. */
+export function isQuizViewable(quiz: Quiz): boolean {
   const { nid, changed } = quiz;
+  const now = getSyncedServerTime() / 1000;
   const file = CONTROLLER.getService("ContentUtils").isFileAvailable(nid, changed, "", "quiz");
+  // The attempts count only outside the dates: to ask for them may hold up the page.
+  const closed = windowRefusal(quiz, now) && windowRefusal(quiz, now, countAttempts(quiz));
   const refusal =
-    unlessUnfinished(windowRefusal(quiz, getSyncedServerTime() / 1000, attempts), quiz) ??
-    packageRefusal(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
+    unlessUnfinished(closed, quiz) ?? packageRefusal(USER_PRODUCT_TYPE, platform.getNetworkState(), file);
   return refusal === undefined || refuse(refusal);
 }
 
-/** The portal is asked only where the count decides anything. */
-function countAttempts({ nid, takes, quiz_always }: Quiz): number {
-  if (!settings.CHECK_QUIZ_ATTEMPTS || !takes || quiz_always) return 0;
+function countAttempts({ nid, takes }: Quiz): number {
+  if (!settings.CHECK_QUIZ_ATTEMPTS || !takes) return 0;
   const service = CONTROLLER.getService("Quiz");
   const counted = service.getQuizAttempts(nid);
   return typeof counted === "object"

@@ -126,6 +126,18 @@ describe.each([
   });
 });
 
+test.each([TEST, QUIZ])("a silent portal holds up quiz %s only once with each question", async (nid) => {
+  await CONTROLLER.loadServices("Quiz");
+  change(nid, { quiz_always: "0", quiz_close: "9999999999", takes: "1" });
+  device.files.put(nid, stored(nid).changed);
+  silencePortal();
+  callQuizView({ courseid: CHAPTER, quiz: nid });
+  await shows("Continue");
+  const asked = ["makeHttpGetCall", "makeHttpPostCall"].flatMap((name) => device.calls(name));
+  const paths = asked.map(({ values }) => new URL(String(values[0])).pathname);
+  expect(paths.sort()).toEqual(["/api/downloadcontent", "/api/getquizattempts", "/api/getquizresults"]);
+});
+
 const closed = { quiz_always: "0", quiz_close: "1000", takes: "1" };
 
 test.each([
