@@ -357,6 +357,14 @@ describe("a test of a series", () => {
     await sees(text);
   });
 
+  test("begins only with its present questions, also while they are on their way as a package", async () => {
+    device.portal.force("/api/getquestionsforquiz", 500);
+    device.files.put(NID, "1");
+    device.files.putHalf(NID, "2");
+    await openOfSeries();
+    await sees(ERROR_MESSAGE);
+  });
+
   test("that is submitted without network says so until it is read, and once why it has no result", async () => {
     provide({ ...TIMED, allow_offline_attempts: "1" }, choices(1));
     await openOfSeries();

@@ -71,7 +71,7 @@ export class CertificatequizView extends ScoredView {
     this.attempts = exam.attempts;
     noteLateCompletion(this.quiz, exam.stored, readQuestions);
     if (exam.isOver) return this.showQuiz();
-    this.sitting = new Sitting(this.quiz, readQuestions(this.quiz));
+    this.sitting = new Sitting(this.quiz, readQuestions(this.quiz, exam.isOfSeries));
     exam.prepare(this.sitting);
     this.setLanguage(exam.hasUnfinished ? readLanguage(this.sitting.attempt) : "");
     this.startOrResumeQuiz(exam.isResumed);

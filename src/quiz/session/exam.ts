@@ -28,6 +28,7 @@ import { askForUpload, quizService } from "./store";
 
 /** Admits a student to a test: whether they may sit it, which attempt goes on, and how much time it has. */
 export class Exam {
+  readonly isOfSeries: boolean;
   readonly supervision: Supervision;
   /** The student goes on without the instructions. */
   isResumed = false;
@@ -45,8 +46,8 @@ export class Exam {
   ) {
     this.stored = quizService().getLatestAttempts(quiz.nid);
     // What has begun as a test of a series goes on as one, also when a notification opens it.
-    const isSupervised = isOfSeries || this.stored.some(isRegistered);
-    const supervision = supervisionOf(quiz, isSupervised, settings.OFFLINE_TEST_SERIES);
+    this.isOfSeries = isOfSeries || this.stored.some(isRegistered);
+    const supervision = supervisionOf(quiz, this.isOfSeries, settings.OFFLINE_TEST_SERIES);
     this.#needsNetwork = supervision === "online";
     this.supervision = settings.QUIZ_MODE_ONLINE ? "online" : supervision;
     if (this.isCutOff) throw new CannotBegin(FORCE_ONLINE_QUIZ_MESSAGE);

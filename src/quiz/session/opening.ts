@@ -2,6 +2,7 @@ import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import type { Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, type AttemptsReply, isBeingEvaluated, isSubmitted } from "../../services/quiz/attempt";
 import { readIdleTime } from "../../services/quiz/idletime";
+import { packageOf } from "../../services/quiz/package";
 import type { Question } from "../../services/quiz/question";
 import { portalId } from "../attempt/record";
 import { catchUp, isResumable } from "../attempt/resume";
@@ -19,8 +20,10 @@ export function readQuiz(nid: string): Quiz {
   throw new CannotBegin(quiz === INTERNET_ERROR ? quiz : ERROR_MESSAGE);
 }
 
-export function readQuestions({ nid, changed }: Quiz): Question[] {
-  const read = quizService().getQuestionsForQuiz(nid, changed);
+/** Marks in a series are compared, so its tests never begin with the questions of an older package. */
+export function readQuestions({ nid, changed }: Quiz, isOfSeries = false): Question[] {
+  const getLatest = isOfSeries && !packageOf(nid, changed, true);
+  const read = quizService().getQuestionsForQuiz(nid, changed, getLatest);
   if (typeof read === "object" && read.question.length) return read.question;
   throw new CannotBegin(read === INTERNET_ERROR ? read : ERROR_MESSAGE);
 }
