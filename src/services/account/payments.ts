@@ -1,6 +1,7 @@
 import { dictionary, flag, fromJson, list, number, record, type Shaped, text } from "../../core/shape";
 import { platform, stringify } from "../../native";
-import { OBJECT_USER_GROUPS, OBJECT_USER_ID } from "../../session/session";
+import { builtGroups, chosenGroup } from "../../session/chosengroup";
+import { OBJECT_USER_ID } from "../../session/session";
 import { Product } from "../catalogue/records";
 import { hasMoreTime, hasNewProducts } from "./newproducts";
 import { saveProducts, storedProducts } from "./products";
@@ -80,15 +81,22 @@ export function storeProducts(products: Product[]): void {
 
 /**
  * Keeps what the portal tells anew of products. One that it no longer lists, or not for all of the same classes, stays
- * beside the others until new content comes, as long as the device has its own. False where nothing has changed.
+ * beside the others until new content comes, for the classes that the device has. False where nothing has changed.
  */
 export function updateProducts(listed: Product[]): boolean {
   const known = storedProducts();
-  const isListed = ({ nid, groups }: Product) =>
-    listed.some((one) => one.nid === nid && groups.every((group) => one.groups.includes(group)));
-  const isHere = ({ groups }: Product) =>
-    !groups.length || groups.some((group) => OBJECT_USER_GROUPS.includes(group));
-  const products = [...listed, ...known.filter((own) => !isListed(own) && isHere(own))];
+  const built = builtGroups();
+  // An earlier version may not have noted this one among them.
+  const inUse = chosenGroup().split(",");
+  const isHere = (group: string) => !built || built.includes(group) || inUse.includes(group);
+  const left = known.flatMap((own) => {
+    const now = listed.find(({ nid }) => nid === own.nid);
+    // What names no class is for all.
+    if (!own.groups.length) return now ? [] : own;
+    const groups = own.groups.filter((group) => isHere(group) && !now?.groups.includes(group));
+    return groups.length ? { ...own, groups } : [];
+  });
+  const products = [...listed, ...left];
   if (stringify(products) === stringify(known)) return false;
   storeProducts(products);
   return true;

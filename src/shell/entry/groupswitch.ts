@@ -8,12 +8,12 @@ import { reloadStartPage } from "../../core/startpage";
 import { type PreferenceName, platform } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { Group } from "../../services/catalogue/records";
-import { chooseGroup } from "../../session/chosengroup";
+import { builtGroups, chooseGroup } from "../../session/chosengroup";
 import { OBJECT_USER_DATA, OBJECT_USER_GROUPS, type UserRecord } from "../../session/session";
 import { switchStep } from "../groups/grouprule";
 import { setUserProductType } from "../student/product";
 import { changeContent, fetchGroup } from "./groupcontent";
-import { buildDatabase, buildFailure, builtGroups, openDatabase } from "./install";
+import { buildDatabase, buildFailure, openDatabase } from "./install";
 
 interface SwitchOptions {
   /** Goes on where the group's content is at hand without the start page; the subjects screen unless given. */

@@ -11,12 +11,12 @@ import { CONTROLLER } from "../../core/controller";
 import type { Text } from "../../core/dialogs";
 import { endProgress } from "../../core/life/progress";
 import { allRecords, readRecord } from "../../core/objectstore";
-import { fromJson, id, list, record, text } from "../../core/shape";
+import { fromJson, record, text } from "../../core/shape";
 import { client, platform, stringify } from "../../native";
 import { guard } from "../../native/guard";
 import { storeProducts } from "../../services/account/payments";
 import { Book, Group, type Product } from "../../services/catalogue/records";
-import { chooseGroup, chosenGroup } from "../../session/chosengroup";
+import { builtGroups, chooseGroup, chosenGroup } from "../../session/chosengroup";
 import { OBJECT_USER_DATA, storeSessionUser, type UserRecord } from "../../session/session";
 import { signinState } from "../../session/signinstate";
 import { getUserGroups, needsContent, preferredGroup } from "../groups/grouprule";
@@ -121,11 +121,6 @@ export function openDatabase(user: UserRecord, groups: string[], preferred = "")
   const [first = ""] = orderUserGroups(groups);
   chooseGroup(groups.includes(preferred) ? preferred : first);
   platform.initializeUser(stringify(session));
-}
-
-/** The groups that have a database on this device, whoever it was built for; nothing before the first is noted. */
-export function builtGroups(): string[] | undefined {
-  return fromJson(platform.getPreference("bootstrappedDbGroups"), list(id));
 }
 
 function downloadProducts(): Product[] {

@@ -7,7 +7,13 @@ import { device, expectError } from "../../../device/test";
 import { CONTROLLER } from "../../core/controller";
 import { closeDialog } from "../../core/dialogs";
 import type { PageFunctions } from "../../native";
-import { beginPayment, openPayments, reportPaid, storeProducts } from "../../services/account/payments";
+import {
+  beginPayment,
+  openPayments,
+  reportPaid,
+  storeProducts,
+  updateProducts,
+} from "../../services/account/payments";
 import { saveProducts, storedProducts } from "../../services/account/products";
 import type { Product } from "../../services/catalogue/records";
 import {
@@ -16,6 +22,7 @@ import {
   setProductType,
   setSessionUser,
   USER_PRODUCT_TYPE,
+  updateSessionUser,
 } from "../../session/session";
 import { start } from "../start/start";
 import { CONTENT_WATCH_HOURS } from "../student/product";
@@ -170,6 +177,19 @@ test.each([
   const writes = device.calls("saveObject").length;
   await fetchPurchases();
   expect([device.calls("saveObject").length, openedPages()]).toEqual([writes, []]);
+});
+
+test("a course that has ended stays for the classes that the device has, also where the session names none", () => {
+  device.signIn();
+  restoreSessionUser();
+  updateSessionUser({ groups: [] });
+  platform.setPreference("bootstrappedDbGroups", JSON.stringify([JEE]));
+  const ended = product("8", "First", "course", [MEDICAL, JEE, FOUNDATION]);
+  const other = product("9", "Second", "course", [JEE]);
+  saveProducts([ended, other]);
+  expect(updateProducts([other])).toBe(true);
+  expect(storedProducts()).toEqual([other, { ...ended, groups: [MEDICAL, JEE] }]);
+  expect(updateProducts([other])).toBe(false);
 });
 
 test.each([
