@@ -90,10 +90,11 @@ export function updateProducts(listed: Product[]): boolean {
   const inUse = chosenGroup().split(",");
   const isHere = (group: string) => !built || built.includes(group) || inUse.includes(group);
   const left = known.flatMap((own) => {
-    const now = listed.find(({ nid }) => nid === own.nid);
+    const same = listed.filter(({ nid }) => nid === own.nid);
     // What names no class is for all.
-    if (!own.groups.length) return now ? [] : own;
-    const groups = own.groups.filter((group) => isHere(group) && !now?.groups.includes(group));
+    if (!own.groups.length) return same.length ? [] : own;
+    const isListed = (group: string) => same.some(({ groups }) => groups.includes(group));
+    const groups = own.groups.filter((group) => isHere(group) && !isListed(group));
     return groups.length ? { ...own, groups } : [];
   });
   const products = [...listed, ...left];
