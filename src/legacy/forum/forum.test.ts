@@ -65,6 +65,15 @@ test.each([
   expect(firstChoice().group).toBe(group);
 });
 
+test("a question asked in the second of two classes stays there, also where the subjects have no tabs for them", async () => {
+  const [catid, courseid] = ["2715", "3221"];
+  await startApp({ settings: { GROUP_SELECTION_TAB: false } });
+  CONTROLLER.enter({ groupid: JEE, catid, courseid });
+  await CONTROLLER.loadServices("Category");
+  expect(firstChoice()).toMatchObject({ group: JEE, subject: { nid: catid }, COURSEID: courseid });
+  expect(CONTROLLER.place.groupid).toBe(JEE);
+});
+
 test("page and filter outlast a thread; a mode with fewer pages begins at its first", async () => {
   await startApp({ prepare: () => askOnPortal(5) });
   await open("ForumTopics");

@@ -47,8 +47,8 @@ export function groupTabs(): Group[] {
 
 /** The form begins with the group, the subject and the chapter that the learner was browsing. */
 export function firstChoice(): Choice {
-  const keepsGroup = (settings.GROUP_SELECTION_TAB || settings.SHOW_GROUP_TAB_IN_HOMEPAGE) && activeGroup();
-  if (!keepsGroup) CONTROLLER.enter({ ...CONTROLLER.place, groupid: forumGroups()[0] });
+  // The home page leads here before any class was opened.
+  if (!activeGroup()) CONTROLLER.enter({ ...CONTROLLER.place, groupid: forumGroups()[0] });
   const batch = settings.TAKE_USER_GROUPS
     ? userGroups()[0]
     : CONTROLLER.getVariable("activebatches")?.batches[0]?.nid;
