@@ -71,8 +71,9 @@ export class GenericCourseService extends MobileCourseService {
     return countInTopics(courseid, OBJECT_VIDEO, counted(groupid), without);
   }
 
-  getSupportDocsCount(courseid: string, groupid: string): number {
-    return countInTopics(courseid, OBJECT_SUPPORT_DOCS, counted(groupid));
+  /** Whatever their groups, as their list shows them. */
+  getSupportDocsCount(courseid: string): number {
+    return countInTopics(courseid, OBJECT_SUPPORT_DOCS, "");
   }
 
   getCompletedVideosOfCourseCount(groupid: string, courseid: string, without?: Exclusion): number {

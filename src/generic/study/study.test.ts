@@ -232,6 +232,25 @@ test("a chapter without topics opens on what else it has, and is left only witho
   await isOpen("Category");
 });
 
+test.each([{ IGNORE_PARAMS_IN_SHOWING_PROGRESS: true }, { GET_VVH_BY_USER_GROUPS: true }])(
+  "with %j a chapter of one PDF still has its contents and its documents",
+  async (settings) => {
+    const keepOnly = (type: string, id: string, childType: string, childId: string) => {
+      device.store.removeRelation(type, id, childType);
+      device.store.addRelation(type, id, childType, childId);
+    };
+    await openChapter({
+      settings,
+      prepare() {
+        keepOnly("chapter", CHAPTER, "topic", TOPIC);
+        keepOnly("topic", TOPIC, "content", LECTURE);
+        change("content", LECTURE, { type: "Document", filetype: "pdf" });
+      },
+    });
+    expect(texts(".selection_items")).toEqual(expect.arrayContaining(["Contents", "Documents"]));
+  },
+);
+
 test("a topic that is not due yet is left out, and the numbers close up", async () => {
   const schedule = { chapter: [{ nid: CHAPTER, topic: [{ nid: TOPIC, start_date: 4e9 }] }] };
   await openChapter({ prepare: () => change("batchschedule", GROUP, schedule) });

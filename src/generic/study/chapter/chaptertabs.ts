@@ -9,21 +9,18 @@ import { askForCard, isOffInsertedCard } from "../../access/card";
 import { OBJECT_COURSE, OBJECT_QUIZ } from "../../config/constants";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
-import { countedGroups, uncounted } from "../counting";
 import type { ChapterPlace } from "./downloads";
 import { TAB_LABELS, type TabId } from "./tabrule";
 import { showSelectedItem } from "./tabstrip";
 
 /** The tabs for which the chapter has something, or may have, in the order of the strip. */
-export function countLength(place: ChapterPlace, hasTopics: boolean): TabId[] {
-  const { courseid } = place;
+export function countLength(courseid: string, hasTopics: boolean): TabId[] {
   const course = CONTROLLER.getService("Course");
-  const groups = countedGroups(place);
   const has: Record<TabId, unknown> = {
-    videos: hasTopics && course.getResourcesCountByType(courseid, groups, uncounted()),
+    videos: hasTopics,
     ebooks: course.getEbooksForCourse(courseid).book.length,
     quiz_tab: settings.SHOW_QUIZ && settings.SHOW_QUIZ_TAB && course.getQuizForCourse(courseid).quiz.length,
-    test_tab: course.getSupportDocsCount(courseid, groups),
+    test_tab: course.getSupportDocsCount(courseid),
     task_tab: settings.TASK_ENABLED && settings.ENABLE_TASK_AT_COURSE_LEVEL,
     // Only the portal knows; the chapter opens without waiting for it.
     assignment_tab: settings.SHOW_ASSIGNMENT_TAB && platform.getNetworkState(),

@@ -42,7 +42,7 @@ export class CourseView extends platformView<[courseid: string, wanted?: string]
     enterGroup({ catid: CONTROLLER.place.catid, courseid });
     CONTROLLER.origin = { from: "Course" };
     const { topics, removedUnscheduledChapters } = getResourcesWithChapter(courseid, place.groupid);
-    const tabs = countLength(place, topics.length > 0);
+    const tabs = countLength(courseid, topics.length > 0);
     const emptyText = `There are no ${topicWord()}s ${removedUnscheduledChapters ? `scheduled in this ${OBJECT_COURSE}.` : "with content"}`;
     if (!topics.length && !tabs.length) {
       refuse(emptyText);
