@@ -20,7 +20,7 @@ import { drawStage, giveUp, offerViewing } from "./stage";
 const PATIENCE = 5000;
 
 /** Denies the origin, which a site needs for its cookies, and a SCORM package to find its run-time above it. */
-const SEALED = "allow-scripts allow-forms allow-modals";
+export const SEALED = "allow-scripts allow-forms allow-modals";
 
 export function contentFrame({ resourceMeta, life }: Scene, src: string, sandbox = SITE_SANDBOX) {
   const frame = portalFrame({ id: "flash_iframe", title: resourceMeta.title, src, patience: PATIENCE }, life);

@@ -144,6 +144,7 @@ test.each([
   ["scorm", false, true, /login\/redirect.*html5conversion.*signature/],
   ["assignment", true, true, /login\/redirect/],
   ["link", false, true, /downloadcontent/],
+  ["link", true, true, /\.mp4$/],
 ] as const)(
   "%s (downloaded: %s) shows in a sandbox (with an origin: %s)",
   async (kind, isHere, hasOrigin, address) => {
@@ -153,6 +154,17 @@ test.each([
     expect(frame()?.sandbox.contains("allow-same-origin")).toBe(hasOrigin);
     expect(frame()?.sandbox.value).not.toMatch(/^$|top-navigation|popups/);
     expect(written(kind)).toHaveLength(kind === "assignment" ? 0 : 1);
+  },
+);
+
+test.each(["page.html#", "page.html?", "page.html%23", "page.html;"])(
+  "a page from a device nearby, %s in place of a linked video, doesn't run as the app",
+  async (version) => {
+    await start();
+    device.files.put(nidOf("link"), version);
+    await show("link");
+    await expect.poll(() => frame()?.src).toContain("/page.html");
+    expect(frame()?.sandbox.contains("allow-same-origin")).toBe(false);
   },
 );
 

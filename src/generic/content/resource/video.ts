@@ -18,7 +18,7 @@ import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../controller";
 import { contentViewings } from "../../services/history";
 import { checkCaptionsAvailable, showCaptions } from "./captions";
-import { contentFrame } from "./frames";
+import { contentFrame, SEALED } from "./frames";
 import type { Content, Scene } from "./scene";
 import { drawInto, drawStage, getVVHGroupid, keepViewing } from "./stage";
 
@@ -42,12 +42,22 @@ function playPath(params: ContentParams, content: Content) {
 /** An activity is a single content, not a place in a topic: it has no title with ways on. */
 const isActivity = () => CONTROLLER.origin.from === "MyActivities";
 
-/** A video of another site, in that site's own player. */
+/**
+ * A film runs nothing, but plays only with the origin that it comes from. No character of its name may end the path
+ * early for the device's server, which would then answer with a page.
+ */
+const isFilm = (address: string) => /^[^#?%;]+\.mp4$/.test(address);
+
+/**
+ * A video of another site, in that site's own player. A copy on the device may have come from one nearby: a page in its
+ * place could do all that the app's page can.
+ */
 export function showLink(scene: Scene): void {
   const path = playPath(scene.params, scene.resourceMeta);
   if (!path) return scene.leave();
   CONTROLLER.setVariable("resourcevvhmode", path.viewmode);
-  const frame = contentFrame(scene, path.address);
+  const mayHaveOrigin = path.viewmode === 1 || isFilm(path.address);
+  const frame = contentFrame(scene, path.address, mayHaveOrigin ? undefined : SEALED);
   if (isActivity() && !scene.params.solution_embed) drawInto("#content_wrapper", frame);
   else drawStage(scene, frame);
   platform.keepScreenOn();
