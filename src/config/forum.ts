@@ -8,6 +8,9 @@ export const QUESTION_TITLE = "QUESTION";
 export const EXPERTANSWER_TITLE = "EXPERT'S ANSWER";
 export const POSTREPLY_TITLE = "POST A REPLY";
 
+/** Where the photos lie that students take for their posts, below the document root. Each bears its student's name. */
+export const PHOTOS = "/sites/default/files/askexpertimages/";
+
 /** Questions on a page, as the portal is asked and as the screen counts. */
 export const QUESTIONS_LIMIT = "6";
 export const FORUM_QUESTION_LIMIT = 6;

@@ -110,6 +110,14 @@ test.each([
   await expect.poll(message).toBe(text);
 });
 
+test("the photos that the other student has taken for questions stay with them", async () => {
+  await start();
+  const photo = "sites/default/files/askexpertimages/7_asha@example.com_1.png";
+  await receive({ folders: { sites: files(photo, `/${photo}`, "sites/default/files/lens.png") } });
+  await expect.poll(message).toBe(COMPLETE);
+  expect(targets()).toEqual(["sites/default/files/lens.png"]);
+});
+
 test("odd characters ask for the file of that very name, and a refused file doesn't end the rest", async () => {
   await start();
   await receive({

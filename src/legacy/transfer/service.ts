@@ -1,3 +1,4 @@
+import { PHOTOS } from "../../config/forum";
 import { makeHttpGetCall } from "../../core/portal";
 import { list, optional, record, type Shape, type Shaped, text } from "../../core/shape";
 import { platform } from "../../native";
@@ -25,8 +26,10 @@ export class PeerSyncService {
     return askPeer(platform.getLocalAuthURL("/api/getlistofcontenttodownload"), ContentItem);
   }
 
+  /** The photos that students have taken for their posts stay where they are. */
   getListOfFilesToDownload(path: string): FileEntry[] | undefined {
-    return askPeer(`/api/getlistoffilestodownload?path=${encodePath(path)}`, FileEntry);
+    const files = askPeer(`/api/getlistoffilestodownload?path=${encodePath(path)}`, FileEntry);
+    return files?.filter(({ localurl }) => !`/${localurl}`.includes(PHOTOS));
   }
 }
 

@@ -1,4 +1,5 @@
 import { html, nothing, render, type TemplateResult } from "lit-html";
+import { PHOTOS } from "../../config/forum";
 import { closeLayer } from "../../core/dialogs";
 import { PAGE_LIFE } from "../../core/life/life";
 import { icon, iconButton } from "../../core/markup/icons";
@@ -7,8 +8,6 @@ import { OBJECT_USER_ID, OBJECT_USER_NAME } from "../../session/session";
 import { pickImage, uploadImage } from "../pictures";
 import { openPanel } from "./panel";
 import "./posts.css";
-
-const PHOTOS = "/sites/default/files/askexpertimages/";
 
 interface Picture {
   /** The file's path as the native part has named it. */
