@@ -22,7 +22,6 @@ import { type Filter, neighbour } from "../attempt/states";
 import { summaryCounts } from "../attempt/summary";
 import { isScheduled } from "../place/context";
 import { noteLateCompletion } from "../report/completion";
-import { reportOnEarlier } from "../report/earlier";
 import { Exam } from "../session/exam";
 import { readQuestions } from "../session/opening";
 import { Sitting } from "../session/sitting";
@@ -84,11 +83,7 @@ export class CertificatequizView extends ScoredView {
     const { quiz, attempts } = this;
     const last = this.findLastResult();
     if (!last) return;
-    this.result = {
-      report: { ...reportOnEarlier(quiz, readQuestions(quiz), last), attempts },
-      attempts,
-      mode: "all",
-    };
+    this.result = { report: this.earlierReport(readQuestions(quiz), last), attempts, mode: "all" };
     this.showResult();
   };
 

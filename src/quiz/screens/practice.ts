@@ -3,7 +3,6 @@ import { CONTROLLER } from "../../core/controller";
 import { corvane_dialog_show } from "../../core/dialogs";
 import { isUsedUp } from "../attempt/admission";
 import { checkPracticeEnd, checkPracticeNext } from "../attempt/refusals";
-import { reportOnEarlier } from "../report/earlier";
 import {
   countPracticeAttempts,
   readQuestions,
@@ -26,7 +25,7 @@ export class PracticequizView extends QuizView {
     if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid, stored);
     if (isUsedUp(quiz, this.attempts)) {
       const last = this.findLastResult();
-      if (last) this.showReport({ ...reportOnEarlier(quiz, questions, last), attempts: this.attempts });
+      if (last) this.showReport(this.earlierReport(questions, last));
       return;
     }
     this.sitting = new Sitting(quiz, questions);

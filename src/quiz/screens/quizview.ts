@@ -9,11 +9,14 @@ import { View } from "../../core/view";
 import { hideChat } from "../../native/chat";
 import type { Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, isBeingEvaluated, type QuestionResult } from "../../services/quiz/attempt";
+import type { Question } from "../../services/quiz/question";
 import { type Check, checkGivenAnswer, checkRightAnswer, HELP } from "../attempt/refusals";
 import { isQuizBreak, quizArea } from "../place/area";
 import { quizState } from "../place/state";
 import { showQuestion } from "../questions";
 import type { QuestionParams, QuestionTypeView } from "../questions/contract";
+import { noteCompletion, noteEarlierCompletion } from "../report/completion";
+import { reportOnEarlier } from "../report/earlier";
 import { EndBreak } from "../report/endbreak";
 import type { Report } from "../report/params";
 import { mergeAttempt } from "../report/rules/merge";
@@ -21,7 +24,6 @@ import { saveResultstoAdmin } from "../session/handover";
 import { CannotBegin, isInEvaluation, readQuiz } from "../session/opening";
 import type { Sitting } from "../session/sitting";
 import { quizService, storeLanguage } from "../session/store";
-import { closeQuizViewing } from "../session/viewing";
 import type { QuizParams } from "./params";
 import { type Controls, QuizFrame } from "./parts/frame";
 import { closeInstructions, getQuizInstructions } from "./parts/instructions";
@@ -219,8 +221,9 @@ export abstract class QuizView extends View {
   protected reportRender(): void {
     if (!saveResultstoAdmin(this.sitting)) return;
     this.closeQuestion();
-    closeQuizViewing();
-    this.showReport(this.ownReport());
+    const report = this.ownReport();
+    noteCompletion(report);
+    this.showReport(report);
   }
 
   /** Stands in for an attempt that the student no longer has. Without one they read why, and the quiz is left. */
@@ -231,6 +234,12 @@ export abstract class QuizView extends View {
     if (last && !isAwaited) return last;
     this.exitFromQuiz(isAwaited ? EVALUATION_IN_PROGRESS : ERROR_MESSAGE);
     return undefined;
+  }
+
+  protected earlierReport(questions: readonly Question[], attempt: Attempt): Report {
+    const report = { ...reportOnEarlier(this.quiz, questions, attempt), attempts: this.attempts };
+    noteEarlierCompletion(report);
+    return report;
   }
 
   protected showReport(report: Report): void {
