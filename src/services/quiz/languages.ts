@@ -30,8 +30,8 @@ export function updateQuestionLocale(questions: Question[]): Question[] {
 
 /**
  * Only words change. Ids and marks stay, so an answer means the same in every language. Nothing where the translation
- * lacks an option or a row: the question is then asked in its base language. A solution and hints that aren't
- * translated are read in that language too.
+ * lacks an option or a row: the question is then asked in its base language. Whatever text it leaves empty is read in
+ * that language too.
  */
 function translate(base: Question, translation: Translation): Question | undefined {
   const { nid, title, body } = translation;
@@ -39,7 +39,15 @@ function translate(base: Question, translation: Translation): Question | undefin
   if (!answers) return undefined;
   const hints = translation.hints.length ? translation.hints : base.hints;
   const solution = translation.solution?.type ? translation.solution : base.solution;
-  return { ...base, title, body, hints, solution, localeQuestionId: nid, ...answers };
+  return {
+    ...base,
+    title: title || base.title,
+    body: body || base.body,
+    hints,
+    solution,
+    localeQuestionId: nid,
+    ...answers,
+  };
 }
 
 /** False where something is missing. With `undefined` a kind that is forgotten here would compile. */
@@ -51,7 +59,7 @@ function answersIn(translation: Translation, base: Question): Partial<Question> 
       return {
         alternatives: base.alternatives.map((option, place) => ({
           ...option,
-          answer: alternatives[place].answer,
+          answer: alternatives[place].answer || option.answer,
         })),
       };
     case "pairs":
@@ -61,12 +69,21 @@ function answersIn(translation: Translation, base: Question): Partial<Question> 
       return {
         match: base.match.map((row, place) => {
           const { question, answer, feedback } = match[place];
-          return { ...row, question, answer, feedback };
+          return {
+            ...row,
+            question: question || row.question,
+            answer: answer || row.answer,
+            feedback: feedback || row.feedback,
+          };
         }),
       };
     case "short_answer":
       if (base.correct_answer_evaluation !== "5") return {};
-      return answer_list.length < base.answer_list.length ? false : { answer_list, correct_answer };
+      if (answer_list.length < base.answer_list.length) return false;
+      return {
+        answer_list: base.answer_list.map((entry, place) => answer_list[place] || entry),
+        correct_answer: correct_answer || base.correct_answer,
+      };
     case "truefalse":
     case "long_answer":
     case "unknown":

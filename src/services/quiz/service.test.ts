@@ -147,6 +147,46 @@ describe("quizzes and questions", () => {
         asked.alternatives.map(({ id }) => ({ id: String(id) })),
       );
     });
+
+    test.each([
+      [
+        "a picture for an option",
+        { type: "multichoice", alternatives: [{ id: "1", answer: "<img>" }, { id: "2" }] },
+        { alternatives: [{ answer: "" }, { answer: "कोई नहीं" }] },
+        { alternatives: [{ answer: "<img>" }, { answer: "कोई नहीं" }] },
+      ],
+      [
+        "a row's answer",
+        { type: "matching", match: [{ match_id: "1", question: "Force", answer: "N", feedback: "Newton" }] },
+        { match: [{ question: "बल" }] },
+        { match: [{ question: "बल", answer: "N", feedback: "Newton" }] },
+      ],
+      [
+        "a row",
+        {
+          type: "matching",
+          match_type: "matrix",
+          match: [{ match_id: "1", question: "F = ma", answer: "Force" }],
+        },
+        { match: [{ answer: "बल" }] },
+        { match: [{ question: "F = ma", answer: "बल" }] },
+      ],
+      [
+        "an entry of a list",
+        {
+          type: "short_answer",
+          correct_answer_evaluation: "5",
+          answer_list: ["He", "None"],
+          correct_answer: "He",
+        },
+        { answer_list: ["", "कोई नहीं"] },
+        { answer_list: ["He", "कोई नहीं"], correct_answer: "He" },
+      ],
+    ])("%s that the translation leaves empty stays as the question has it", (_, asked, words, shown) => {
+      const locale = { 844: { nid: 2, body: "", ...words } };
+      const { question } = good(read([{ nid: 1, body: "Choose", ...asked, locale }]));
+      expect(question[0].updatedLocale?.[844]).toMatchObject({ body: "Choose", ...shown });
+    });
   });
 });
 
