@@ -31,6 +31,7 @@ type FromPages =
   | "helpsliderviewed"
   | "isEmailAttributeSet"
   | "ismobileverified"
+  | "keptquizzes"
   | "lang"
   | "leftforsignon"
   | "loginsource"

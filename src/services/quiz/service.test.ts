@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/app";
 import { PORTAL } from "../../../device/portal/origin";
-import { EXAM, GROUP, QUIZ } from "../../../device/screens/places";
+import { EXAM, GROUP, QUIZ, TEST } from "../../../device/screens/places";
 import { device } from "../../../device/test";
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { CONTROLLER } from "../../core/controller";
+import type { PreferenceName } from "../../native";
 import { Attempt } from "./attempt";
 
 const { platform, portal } = device;
@@ -70,6 +71,22 @@ describe("quizzes and questions", () => {
     clock.mockRestore();
     expect(asked).toHaveBeenCalledTimes(requests);
     asked.mockRestore();
+  });
+
+  test("what is out of date leaves the preferences with the next quiz that is kept", () => {
+    const kept = () => {
+      const keys = device.calls("setPreference").map(({ values }) => values[0] as PreferenceName);
+      return [...new Set(keys)].filter((key) => /^\d/.test(key) && platform.getPreference(key));
+    };
+    platform.setPreference(`${QUIZ}_questions`, "of an earlier version");
+    service().getQuiz(QUIZ);
+    service().getQuizResult(QUIZ);
+    service().getQuiz(TEST);
+    expect(kept()).toHaveLength(7);
+    const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 15_000);
+    service().getQuiz(EXAM);
+    clock.mockRestore();
+    expect(kept()).toEqual([`${EXAM}_quizData`, `${EXAM}_quizData_time`]);
   });
 
   test("attempts that the portal didn't tell are asked for again", () => {
