@@ -81,9 +81,11 @@ export function storeProducts(products: Product[]): void {
 
 /**
  * Keeps what the portal tells anew of products. One that it no longer lists, or not for all of the same classes, stays
- * beside the others until new content comes, for the classes that the device has. False where nothing has changed.
+ * beside the others until new content comes, for the classes that the device has. An empty list tells nothing. False
+ * where nothing has changed.
  */
 export function updateProducts(listed: Product[]): boolean {
+  if (!listed.length) return false;
   const known = storedProducts();
   const built = builtGroups();
   // An earlier version may not have noted this one among them.

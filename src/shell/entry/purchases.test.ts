@@ -192,6 +192,15 @@ test("a course that has ended stays for the classes that the device has, also wh
   expect(updateProducts([other])).toBe(false);
 });
 
+test("an empty list takes away no class, not even one that was never opened", async () => {
+  await startApp();
+  const bought = [...storedProducts(), product("7", "Third", "course", [FOUNDATION])];
+  saveProducts(bought);
+  vi.spyOn(CONTROLLER.getService("User"), "downloadUserProductsAsync").mockResolvedValueOnce([]);
+  await fetchPurchases();
+  expect(storedProducts()).toEqual(bought);
+});
+
 test.each([
   ["the class in use", [[JEE], [MEDICAL]], MEDICAL],
   ["the first class that is listed where the one in use isn't", [[], [JEE, FOUNDATION]], JEE],
