@@ -72,7 +72,6 @@ export interface Note {
 export interface History {
   addOrUpdateVideoViewHistory(entry: Json<ViewHistoryEntry>): void;
   updateVVHDuration(watched: Json<WatchedDuration>): void;
-  /** Only the change of class calls this, and nothing leads there at present. */
   uploadVideoViewHistory(): void;
 
   /** The last viewing of one resource; "" when there is none. */

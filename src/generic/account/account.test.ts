@@ -366,6 +366,13 @@ describe("the menu", () => {
   const start = () =>
     startApp({ settings: { MENU_ITEMS: ["reset-password", "upgrade-user", "refreshBatch"] } });
 
+  /** What was handed in has to be sent while the portal still knows the learner. */
+  const wipeSteps = () =>
+    device.calls().flatMap(({ name, values }) => {
+      if (String(values[0]).includes("/api/logout")) return "logout";
+      return ["uploadQuiz", "deleteDatabase"].includes(name) ? name : [];
+    });
+
   test("Reset App needs the network, and ends on an empty sign-in that still awaits what was paid", async () => {
     await start();
     reportPaid("T1", "500.00");
@@ -382,6 +389,7 @@ describe("the menu", () => {
     await tap("Ok", "More", "Reset App", "Ok");
     await isOpen("Signin");
     expect(stored("currentuser", "1")).toBeNull();
+    expect(wipeSteps()).toEqual(["uploadQuiz", "logout", "deleteDatabase"]);
 
     const pages = watchPages();
     await signIn("student@example.com", "student");
@@ -408,6 +416,7 @@ describe("the menu", () => {
     expect([stored("userproducts", uid)[0].nid, signinState.DATABASE_DOWNLOADED]).toEqual(["1", true]);
     await tap("More", "Upgrade", "Ok");
     await isOpen("Signin");
+    expect(wipeSteps()).toEqual(["uploadQuiz", "deleteDatabase"]);
   });
 
   test("a refreshed batch brings the groups that the portal lists, and what was bought for them", async () => {

@@ -5,7 +5,7 @@ import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
 import { storeProducts } from "../../services/account/payments";
 import { storedProducts } from "../../services/account/products";
-import { wipeDevice } from "../../services/account/wipe";
+import { sendHistory, wipeDevice } from "../../services/account/wipe";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import type { Product } from "../../services/catalogue/records";
 import { OBJECT_USER_DATA, setSessionUser, updateSessionUser } from "../../session/session";
@@ -27,6 +27,7 @@ export function resetApp(): void {
     // The network may have gone meanwhile, and without it nobody gets in again.
     if (!requireInternet()) return;
     using _loading = await showLoading("Loading");
+    await sendHistory();
     CONTROLLER.getService("User").logout();
     forgetLearner();
     if (CONTROLLER.getVariable("previousView") === "Error") reloadStartPage();
@@ -63,6 +64,7 @@ export const onUserUpgradeClick = guard("onUserUpgradeClick", async () => {
 async function upgradeUser(): Promise<void> {
   if (!requireInternet()) return;
   await coverPage("Upgrading user");
+  await sendHistory();
   forgetLearner();
   openSignin();
   client.removeDialog();

@@ -415,6 +415,8 @@ describe("an exam of a series", () => {
       async () => {
         await open("AllSubjects");
         await openTest(SERIES);
+        // As before a reset.
+        CONTROLLER.getService("Quiz").sendAttempts();
         expect(device.calls("uploadQuiz")).toEqual([]);
         await vi.advanceTimersByTimeAsync(5000);
       },

@@ -24,7 +24,7 @@ import { isResumable, timeLeftOf } from "../attempt/resume";
 import { isAndroid } from "./attemptlog";
 import { attemptsOnPortal, CannotBegin, caughtUp, registerAttempt, unfinishedAttempts } from "./opening";
 import type { Sitting } from "./sitting";
-import { askForUpload, quizService } from "./store";
+import { quizService } from "./store";
 
 /** Admits a student to a test: whether they may sit it, which attempt goes on, and how much time it has. */
 export class Exam {
@@ -139,7 +139,7 @@ export class Exam {
     });
     if (this.#standing.isOnOtherDevice) throw new CannotBegin(QUIZ_ALREADY_STARTED_MSG);
     this.#lastAttempt = this.stored.at(-1);
-    if (this.#standing.isUploading) askForUpload(this.quiz.nid);
+    if (this.#standing.isUploading) quizService().askForUpload(this.quiz.nid);
   }
 
   #timeBudget(attempt: Attempt): number {

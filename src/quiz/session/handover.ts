@@ -6,7 +6,7 @@ import { showProgress } from "../../core/life/progress";
 import { platform } from "../../native";
 import { type Attempt, isTemporary } from "../../services/quiz/attempt";
 import type { Sitting } from "./sitting";
-import { askForUpload, holdUploads, quizService } from "./store";
+import { quizService } from "./store";
 
 export const SUBMITTED = "Test submitted successfully!";
 
@@ -45,9 +45,9 @@ export function saveResultstoAdmin(sitting: Sitting, reason = ""): Promise<void>
  */
 async function upload(sitting: Sitting, running: Attempt): Promise<void> {
   const { gen_result_id, nid } = running;
-  const copy = gen_result_id && (await holdUploads(copyInTime(gen_result_id)));
+  const copy = gen_result_id && (await quizService().holdUploads(copyInTime(gen_result_id)));
   if (copy) sitting.catchUp(running, copy);
-  askForUpload(nid);
+  quizService().askForUpload(nid);
 }
 
 /** Nothing when the portal is too slow, or when the app goes out of sight: the system may end it then. */

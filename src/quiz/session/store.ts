@@ -22,23 +22,6 @@ export function storeAttempt(attempt: Attempt): boolean {
   );
 }
 
-/** How many attempts were handed in and may still lack what was answered on another device. */
-let held = 0;
-
-/** The uploader sends all that was handed in, and each attempt only once. So nobody calls it before that promise. */
-export function holdUploads<T>(until: Promise<T>): Promise<T> {
-  held++;
-  return until.finally(() => {
-    held--;
-  });
-}
-
-/** What was known of the attempts is out of date by then. */
-export function askForUpload(nid: string): void {
-  quizService().forgetAttempts(nid);
-  if (!held) platform.uploadQuiz();
-}
-
 /** The attempt as it was when the app ended, not only when it was last saved. */
 export function settleIdleTime(attempt: Attempt): Attempt {
   const idle = readIdleTime(attempt);

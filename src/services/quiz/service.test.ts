@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { isOpen, startApp } from "../../../device/app";
 import { PORTAL } from "../../../device/portal/origin";
 import { EXAM, GROUP, QUIZ, TEST } from "../../../device/screens/places";
@@ -270,6 +270,30 @@ describe("attempts", () => {
     expect(count()).toBe(0);
     service().forgetAttempts(EXAM);
     expect(count()).toBe(1);
+  });
+
+  const registered = { result_id: "5001", gen_result_id: "5001", temp_result_id: `temp_quiz_${EXAM}_1` };
+  const refuse = () => portal.force("/api/quiz/upload", 500);
+  const silence = () => portal.delay("/api/getquizresultfromid", Number.POSITIVE_INFINITY);
+  test.each<[string, object, () => void, boolean]>([
+    ["has nothing to send", { is_evaluated: "" }, refuse, true],
+    ["sends one", {}, () => {}, true],
+    ["sends a registered one", registered, () => {}, true],
+    ["sent a registered one long ago", { ...registered, time_end: 1 }, silence, true],
+    ["sends one that is refused", {}, refuse, false],
+    ["sends a registered one that is refused", registered, refuse, false],
+    ["hears nothing of a registered one", registered, silence, false],
+  ])("whoever %s doesn't wait, or no longer than five seconds", async (_, fields, arrange, isSent) => {
+    onTestFinished(() => void vi.useRealTimers());
+    portal.answer(`/api/quiz/start?quizid=${EXAM}&resume=true&uid=1001`);
+    const submitted = attempt(EXAM, { is_evaluated: 1, time_end: Date.now(), ...fields });
+    service().quizResultSave(`temp_quiz_${EXAM}_1`, EXAM, submitted);
+    arrange();
+    vi.useFakeTimers({ toFake: ["setTimeout", "Date"] });
+    const answer = vi.fn();
+    service().sendAttempts().then(answer);
+    await vi.advanceTimersByTimeAsync(isSent ? 10 : 5500);
+    expect(answer.mock.calls).toEqual([[isSent]]);
   });
 
   test.each([

@@ -7,6 +7,7 @@ import * as questions from "./operations/questions";
 import * as quizzes from "./operations/quizzes";
 import * as registration from "./operations/registration";
 import * as testseries from "./operations/testseries";
+import * as upload from "./operations/upload";
 
 const operations = {
   ...quizzes,
@@ -17,6 +18,7 @@ const operations = {
   ...consent,
   ...testseries,
   ...analyses,
+  ...upload,
 };
 
 /** Quizzes, their questions and the student's attempts, from the device and the portal. Each duty is a module. */

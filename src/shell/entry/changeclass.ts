@@ -4,7 +4,7 @@ import { showProgress } from "../../core/life/progress";
 import { reloadStartPage } from "../../core/startpage";
 import { parse, platform } from "../../native";
 import type { LoginRequest } from "../../services/account/account";
-import { wipeDevice } from "../../services/account/wipe";
+import { sendHistory, wipeDevice } from "../../services/account/wipe";
 import { OBJECT_USER_DATA, OBJECT_USER_ID } from "../../session/session";
 import { coverPage } from "../frame/cover";
 import { loginSuccess, showEntryError } from "./login";
@@ -24,6 +24,7 @@ const TOUR_FLAGS = TOURS.flatMap((tour) => [`${tour}CoachMark`, `${tour}Seen`] a
 export async function changeClass(): Promise<void> {
   if (!OBJECT_USER_DATA) return;
   using _loading = showProgress("Loading");
+  await sendHistory();
   const groups = CONTROLLER.getVariable("usergroups") ?? "";
   const stream = CONTROLLER.getVariable("userstream");
   const result = CONTROLLER.getService("User").retagUser({ ...OBJECT_USER_DATA, groups, stream });

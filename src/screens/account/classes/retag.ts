@@ -2,7 +2,6 @@ import { html } from "lit-html";
 import { APP_USER_CLASSES, type Stream, type StudentClass } from "../../../config/classes";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_confirm_dialog_show } from "../../../core/dialogs";
-import { platform } from "../../../native";
 import { changeClass } from "../../../shell/entry/changeclass";
 import { classList } from "../../../widgets/lists/classlist";
 import { PlainView } from "../plainview";
@@ -49,8 +48,6 @@ export class retagStreamsView extends PlainView<[streams: Stream[]]> {
 function askToChange(tags: Tags): void {
   corvane_confirm_dialog_show("Are you sure you want to change your class?", () => {
     setGroups(tags);
-    // The history goes with the old content.
-    platform.uploadVideoViewHistory();
     changeClass();
   });
 }

@@ -136,6 +136,15 @@ test.each([
   },
 );
 
+test("a test that the portal doesn't take is not wiped, and the course is still to come", async () => {
+  const attempt = { result_id: "temp_quiz_82121_1", nid: "82121", uid: "1001", is_evaluated: 1 };
+  saveRecord("quiz_result", attempt.result_id, attempt);
+  portal.force("/api/quiz/upload", 500);
+  await returnFromPayment(PAID);
+  expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
+  expect(unsettled()).toHaveLength(1);
+});
+
 test("a sign-in that fails after the wipe leaves the form, and the enrollment still to come", async () => {
   portal.force("/api/login/user", 500);
   await returnFromPayment(PAID);

@@ -8,7 +8,7 @@ import { logError } from "../../../native/guard";
 import { hasNewProducts } from "../../../services/account/newproducts";
 import { reportPaid, updateProducts } from "../../../services/account/payments";
 import { storedProducts } from "../../../services/account/products";
-import { wipeDevice } from "../../../services/account/wipe";
+import { sendHistory, wipeDevice } from "../../../services/account/wipe";
 import {
   OBJECT_USER_DATA,
   setSessionUser,
@@ -40,7 +40,9 @@ export async function returnFromPayment(url = location.href): Promise<void> {
   try {
     await preparePage();
     client.showDialog();
-    if (notePayment(url) && OBJECT_USER_DATA && (await hasBought(OBJECT_USER_DATA))) return upgradeUser();
+    const isNew = notePayment(url) && OBJECT_USER_DATA && (await hasBought(OBJECT_USER_DATA));
+    // Without the wipe the course comes with the next start.
+    if (isNew && (await sendHistory())) return upgradeUser();
   } catch (error) {
     logError("The return from a payment has failed: ", error);
   }

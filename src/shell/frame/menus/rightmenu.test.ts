@@ -49,6 +49,17 @@ test("the app is reset only after a yes, and then starts as a new one that waits
   ]);
 });
 
+test("what was handed in is sent before the student is signed out and the app reset", async () => {
+  setSessionUser(device.signIn());
+  onRightMenuClick({});
+  tap("Reset App");
+  tap("Ok");
+  await expect.poll(() => device.calls("deleteDatabase")).toHaveLength(1);
+  const steps = ["uploadQuiz", "makeHttpPostCall", "deleteDatabase"];
+  const names = device.calls().map(({ name }) => name);
+  expect(names.filter((name) => steps.includes(name))).toEqual(steps);
+});
+
 test("Escape closes the menu", async () => {
   onRightMenuClick({});
   await userEvent.keyboard("{Escape}");

@@ -9,7 +9,7 @@ import { reloadStartPage } from "../../../core/startpage";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
 import { endSignOnSession } from "../../../services/account/signonsite";
-import { wipeDevice } from "../../../services/account/wipe";
+import { sendHistory, wipeDevice } from "../../../services/account/wipe";
 import { OBJECT_USER_DATA } from "../../../session/session";
 import { showLoading } from "../cover";
 import { requireInternet } from "../online";
@@ -64,6 +64,7 @@ const wipe = guard("resetApp", async () => {
   if (!requireInternet()) return;
   using _loading = await showLoading("Loading");
   const onSite = OBJECT_USER_DATA?.sso_username || platform.getProperty("sso_username");
+  await sendHistory();
   CONTROLLER.getService("User").logout();
   wipeDevice();
   if (onSite) await endSignOnSession(onSite);
