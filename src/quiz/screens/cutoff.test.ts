@@ -4,7 +4,7 @@ import { open, showScreen } from "../../../device/app";
 import { EXAM } from "../../../device/screens/places";
 import { sampleCollection } from "../../../device/screens/tests";
 import { device } from "../../../device/test";
-import { ERROR_MESSAGE } from "../../config/messages";
+import { ERROR_MESSAGE, INTERNET_ERROR } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
 import type { Origin } from "../../core/origin";
@@ -148,6 +148,26 @@ test.each([
     expect(stored("points_awarded").slice(0, 2)).toEqual([-1, -1]);
   },
 );
+
+test("an exam whose older package lacks the question on screen waits for the portal, and has its answer then", async () => {
+  provide({ ...TIMED, changed: "8" });
+  const questions = replies.get("getquestionsforquiz") as object[];
+  await openTest();
+  await answer("right", "right");
+  await chooseAndTick();
+  await kill();
+  device.files.put(NID, "7");
+  device.platform.saveDataToFileSystem(`/video/${NID}/${NID}_7.quiz`, JSON.stringify(questions.slice(0, 2)));
+  device.setOnline(false);
+  // What the portal has just sent would serve for a while.
+  vi.setSystemTime(Date.now() + 60_000);
+  await openTest();
+  await sees(INTERNET_ERROR);
+  device.setOnline(true);
+  await openTest();
+  await sees("Riddle 3");
+  await expect.element(page.getByLabelText("right")).toBeChecked();
+});
 
 test("what a full phone has refused is stored as soon as there is room again", async () => {
   provide(TIMED);

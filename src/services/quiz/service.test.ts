@@ -151,6 +151,22 @@ describe("quizzes and questions", () => {
       expect(first()).not.toBe("1");
     });
 
+    test("an older one that lacks an answered question doesn't serve, while the quiz itself may have lost it", () => {
+      const running = attempt(QUIZ, { 1: { question_result: { nid: 2, user_answer: ["1"] } } });
+      service().quizResultSave(running.result_id, QUIZ, running);
+      expect(read([{ nid: 1 }])).toBe(INTERNET_ERROR);
+      const ask = (version: string) => service().getQuestionsForQuiz(QUIZ, version);
+      expect(good(ask("7")).question).toHaveLength(1);
+      device.files.putHalf(QUIZ, "8");
+      expect(ask("8")).toBe(INTERNET_ERROR);
+      device.setOnline(true);
+      portal.force("/api/getquestionsforquiz", 500);
+      expect(ask("8")).toBeUndefined();
+      expect(requests("getquestionsforquiz")).toHaveLength(1);
+      portal.force("/api/getquestionsforquiz");
+      good(ask("8"));
+    });
+
     test("a broken file gives no list, and a translation that lacks an option leaves the question its own words", () => {
       expect(read("<html>")).toBe("Something went wrong");
       const locale = {

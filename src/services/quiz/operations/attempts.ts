@@ -17,6 +17,7 @@ import {
   isHandedIn,
   isRunning,
   isSubmitted,
+  type QuestionResult,
   resultsOf,
 } from "../attempt";
 import { cached, forget, keep } from "../cache";
@@ -37,14 +38,17 @@ export function getLatestAttempts(quizid: string): Attempt[] {
 }
 
 /**
- * Whether the device holds answers of this student that were never handed in. The one that was on screen when the app
- * ended may be the only one.
+ * The answers of this student on the device that were never handed in. The one that was on screen when the app ended
+ * may be the only one.
  */
-export const hasUnfinishedAnswers = (quizid: string): boolean =>
+export const getUnfinishedAnswers = (quizid: string): QuestionResult[] =>
   storedAttempts(OBJECT_QUIZ, quizid)
     .filter(isRunning)
     .map((attempt) => addIdleTimeToQuizResult(attempt, readIdleTime(attempt)))
-    .some((attempt) => resultsOf(attempt).some(isAnswered));
+    .flatMap(resultsOf)
+    .filter(isAnswered);
+
+export const hasUnfinishedAnswers = (quizid: string) => getUnfinishedAnswers(quizid).length > 0;
 
 /** The last one that was handed in: on this device or, where it has none, on another. */
 export function getLastResult(quizid: string): Attempt | undefined {

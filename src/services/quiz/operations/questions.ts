@@ -1,14 +1,16 @@
 import { ERROR_MESSAGE, INTERNET_ERROR } from "../../../config/messages";
 import { CONTROLLER } from "../../../core/controller";
+import { hasId } from "../../../core/lists";
 import { makeHttpGetCall, makeHttpPostCall } from "../../../core/portal";
 import { fromJson, list, record, type Shape } from "../../../core/shape";
-import { type FileStatus, platform, stringify } from "../../../native";
+import { platform, stringify } from "../../../native";
 import { isNid } from "../../catalogue/fields";
 import { contentPath } from "../../content/contentfiles";
 import { cached, keep } from "../cache";
 import { updateQuestionLocale } from "../languages";
 import { packageOf, readQuestionFile, withLocalAddresses } from "../package";
 import { Question } from "../question";
+import { getUnfinishedAnswers } from "./attempts";
 
 const NO_FILE = "Something went wrong";
 
@@ -33,19 +35,27 @@ export function getQuestionsForQuiz(
 }
 
 function readQuestions(nid: string, changed: string, getLatest: boolean) {
-  const file = getLatest ? undefined : packageOf(nid, changed);
-  if (file?.version) return fromPackage(nid, changed, file);
+  const packaged = getLatest ? undefined : fromPackage(nid, changed);
+  if (packaged) return packaged;
   if (!platform.getNetworkState()) return INTERNET_ERROR;
   const questions = fetchQuestions(nid, contentPath(nid, `${nid}.quiz`));
   if (questions) return keep(nid, "questions", questions);
   // Nothing is kept of a failure: another try asks the portal again.
-  const older = getLatest ? undefined : packageOf(nid, changed, false);
-  return older?.version ? fromPackage(nid, changed, older) : undefined;
+  return getLatest ? undefined : fromPackage(nid, changed, false);
 }
 
-function fromPackage(nid: string, changed: string, file: FileStatus) {
+/**
+ * An older package doesn't serve where it lacks a question that the student has answered: the attempt would go on
+ * without the answer. The present one always serves, since what it lacks has been taken out of the quiz.
+ */
+function fromPackage(nid: string, changed: string, hasPortal?: boolean) {
+  const file = packageOf(nid, changed, hasPortal);
+  if (!file?.version) return undefined;
   const questions = fromJson(readQuestionFile(nid, changed, file), QuestionFile);
-  return questions ? withLocalAddresses(nid, questions) : NO_FILE;
+  if (!questions) return NO_FILE;
+  const isWhole =
+    file.version === "new" || getUnfinishedAnswers(nid).every((answer) => hasId(questions, answer.nid));
+  return isWhole ? withLocalAddresses(nid, questions) : undefined;
 }
 
 /** Keeps a good list in a file, as it came. A quiz without questions has an empty one; nothing comes of a failure. */
