@@ -357,10 +357,13 @@ describe("a test of a series", () => {
     await sees(text);
   });
 
-  test("begins only with its present questions, also while they are on their way as a package", async () => {
+  test.each([
+    ["is on its way", () => device.files.putHalf(NID, "2")],
+    ["was cancelled on its way", () => {}],
+  ])("begins only with its present questions, also when their package %s", async (_, arrange) => {
     device.portal.force("/api/getquestionsforquiz", 500);
     device.files.put(NID, "1");
-    device.files.putHalf(NID, "2");
+    arrange();
     await openOfSeries();
     await sees(ERROR_MESSAGE);
   });

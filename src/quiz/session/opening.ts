@@ -22,7 +22,7 @@ export function readQuiz(nid: string): Quiz {
 
 /** Marks in a series are compared, so its tests never begin with the questions of an older package. */
 export function readQuestions({ nid, changed }: Quiz, isOfSeries = false): Question[] {
-  const getLatest = isOfSeries && !packageOf(nid, changed, true);
+  const getLatest = isOfSeries && packageOf(nid, changed, true)?.version !== "new";
   const read = quizService().getQuestionsForQuiz(nid, changed, getLatest);
   if (typeof read === "object" && read.question.length) return read.question;
   throw new CannotBegin(read === INTERNET_ERROR ? read : ERROR_MESSAGE);
