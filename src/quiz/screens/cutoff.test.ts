@@ -332,6 +332,19 @@ describe("an exam of a series", () => {
     expect(attempts()).toMatchObject([{ is_evaluated: 1, score: (4 * 100) / 12 }]);
   });
 
+  test("goes on from the device's own attempt in a build that doesn't ask the portal for any", async () => {
+    window.SETTINGS = { CHECK_QUIZ_ATTEMPTS: false };
+    provide({ ...TIMED, quiz_template: "1" });
+    await openTest(SERIES);
+    pass(40);
+    await answer("right");
+    await leave();
+    await openTest(SERIES);
+    await sees("Riddle 2");
+    await sees("09 min : 20 sec");
+    expect(attempts()).toHaveLength(1);
+  });
+
   /** The student answers another riddle on another device, in 100 seconds. */
   function answerElsewhere(latest: object = {}, nid = "902"): void {
     const [own] = attempts();

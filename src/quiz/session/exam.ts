@@ -52,6 +52,9 @@ export class Exam {
     this.supervision = settings.QUIZ_MODE_ONLINE ? "online" : supervision;
     if (this.isCutOff) throw new CannotBegin(FORCE_ONLINE_QUIZ_MESSAGE);
     if (settings.CHECK_QUIZ_ATTEMPTS) this.#checkOnAttempts();
+    // Nobody asks the portal which attempt goes on, so it is the device's own.
+    else if (this.supervision === "online")
+      this.#standing.unfinished = this.stored.filter(isRegistered).map(portalId).at(-1);
   }
 
   get attempts(): number {
