@@ -4,7 +4,8 @@ const BOUND = /<(\/?)math\b(?![^<>]*\/>)/gi;
 const FORMULA = /<math\b(?![^<>]*\/>)(?:(?!<math\b).)*?(<\/math\s*>|(?=<math\b)|$)/gis;
 /** A formula without an end gets it behind the last tag of a part, unless the next formula stands in its words. */
 const PARTS = /^.*<(\/?m\w+)\b[^<>]*>/is;
-const TAG = /<(\/?)([a-z][\w-]*)[^<>]*>/gi;
+/** The whole name, or an endless tag would be searched again from each of its letters. */
+const TAG = /<(\/?)([a-z][\w-]*)(?![\w-])[^<>]*>/gi;
 const PART_OF_FORMULA = /^(m|none$|semantics$|annotation)/i;
 /** The names of parts that hold words, which may be formatted. */
 export const WORDS = /^m([inos]|text)$/i;

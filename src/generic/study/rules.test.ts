@@ -32,6 +32,11 @@ test("a description loses its empty elements, in one pass", () => {
   );
 });
 
+test("a description of endless open tags takes no time", () => {
+  const tags = "<p a=b".repeat(100_000);
+  expect(cleanDescription(tags)).toBe(tags);
+});
+
 test.each<[TabId[], string | undefined, TabId | undefined]>([
   [["videos", "quiz_tab"], undefined, "videos"],
   [["videos", "quiz_tab"], "tests", "quiz_tab"],

@@ -31,7 +31,7 @@ export function lengthOf({ type, source, duration }: Content): string {
   return duration.includes(":") ? duration : getVideoDurationFromSeconds(Number.parseInt(duration, 10));
 }
 
-const EMPTY_ELEMENT = /<(\w+)(?:\s+[\w-]+(?:=(?:"[^"]*"|'[^']*'|[^\s"'>]+))?)*\s*>\s*(?:&nbsp;)*<\/\1>/gi;
+const EMPTY_ELEMENT = /<(\w+)(?:\s+[\w-]+(?:=(?:"[^"<]*"|'[^'<]*'|[^\s"'<>]+))?)*\s*>\s*(?:&nbsp;)*<\/\1>/gi;
 
 /** Editors leave empty paragraphs behind. */
 export const cleanDescription = (markup: string) => markup.replace(EMPTY_ELEMENT, "");

@@ -5,7 +5,7 @@ import { safeHtml } from "../../../core/markup/safehtml";
 export const markup = (text: string) => guard([text], () => safeHtml(text, "content"));
 
 /** The call by which a body asks for its options in columns: `multichoiceStack("Blank", 2)`. */
-const COLUMN_MARKER = /multichoiceStack\(([^)]*)\);?/;
+const COLUMN_MARKER = /multichoiceStack\(([^()]*)\);?/;
 
 /** It must be read before the body is sanitised, since it mostly stands in a script. */
 export function columnMarker(rawBody: string): { title: string; count: number } | undefined {
