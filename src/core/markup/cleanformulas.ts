@@ -1,7 +1,7 @@
 /** Where a formula begins or ends. One that is a single tag is whole. */
-const BOUND = /<(\/?)math\b(?![^<>]*\/>)/gi;
-/** From where one begins to its end, or to the next, so that nothing is searched twice. */
-const FORMULA = /<math\b(?![^<>]*\/>)(?:(?!<math\b).)*?(<\/math\s*>|(?=<math\b)|$)/gis;
+const BOUND = /<(\/?)math(?![\w-])[^<>]*(?<!\/)>/gi;
+/** From where one begins to the next, so that nothing is searched twice. */
+const FORMULA = /<math\b(?:(?!<math\b).)*/gis;
 /** A formula without an end gets it behind the last tag of a part, unless the next formula stands in its words. */
 const PARTS = /^.*<(\/?m\w+)\b[^<>]*>/is;
 /** The whole name, or an endless tag would be searched again from each of its letters. */
@@ -16,14 +16,21 @@ export const WORDS = /^m([inos]|text)$/i;
  */
 export function wholeFormulas(markup: string): string {
   const open = openFormulas(markup);
-  return markup.replace(FORMULA, (formula, end, at) => {
+  /** Those around a tag, the innermost last. */
+  const around: { isInWords: boolean }[] = [];
+  return markup.replace(FORMULA, (piece, at) => {
     if (open.has(at))
-      return formula.replace(PARTS, (parts, last) => (WORDS.test(last) ? parts : `${parts}</math>`));
-    if (!end) return formula;
-    let isInWords = false;
-    return formula.replace(TAG, (tag, closes, name) => {
-      if (WORDS.test(name)) isInWords = !closes && !tag.endsWith("/>");
-      if (isInWords || PART_OF_FORMULA.test(name)) return tag;
+      return piece.replace(PARTS, (parts, last) => (WORDS.test(last) ? parts : `${parts}</math>`));
+    return piece.replace(TAG, (tag, closes, name) => {
+      const isWhole = tag.endsWith("/>");
+      if (/^math$/i.test(name) && !isWhole) {
+        if (closes) around.pop();
+        else around.push({ isInWords: false });
+      }
+      const formula = around.at(-1);
+      if (!formula) return tag;
+      if (WORDS.test(name)) formula.isInWords = !closes && !isWhole;
+      if (formula.isInWords || PART_OF_FORMULA.test(name)) return tag;
       if (/^img$/i.test(name)) return `<mtext>${tag}</mtext>`;
       return /^br$/i.test(name) ? '<mspace linebreak="newline"></mspace>' : "";
     });

@@ -68,6 +68,11 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
   ["a picture between the parts", math('<mtext>a</mtext><img alt="b"><mtext>c</mtext>'), "abc"],
   ["a formula within words", math(`<mtext>a ${math("<mtext>b</mtext>")}</mtext>`), "a b"],
   ["formulas between the parts", math(`${plain("a")}<math/>${math(plain("b"))}${plain("c")}`), "abc"],
+  [
+    "line breaks around a formula within another",
+    math(`${plain("a")}<br>${math(plain("b"))}<br>${plain("c")}`),
+    "a⏎b⏎c",
+  ],
   ["a picture behind an empty formula", `a<math/><img alt="b">c${math("")}`, "abc"],
   [
     "a picture behind a formula without an end",
