@@ -51,12 +51,14 @@ function openFormulas(markup: string): Set<number> {
 const TOO_DEEP = `math${" > *".repeat(41)}`;
 
 /** Their parts mean something by their order, in which a line break would take a place. */
-const ORDERED = ":is(mfrac, mroot, msub, msup, msubsup, munder, mover, munderover, mmultiscripts)";
+const ORDERED = ":is(mfenced, mfrac, mroot, msub, msup, msubsup, munder, mover, munderover, mmultiscripts)";
 
 const MATHML = "http://www.w3.org/1998/Math/MathML";
 
 /** Scripts of India, whose letters join. The typesetter sets signs side by side, but leaves words to the device's font. */
 const JOINED = /[\u0900-\u0dff]/;
+/** Nothing but such letters, and the invisible signs that part or join them. */
+const LETTERS = /^[\u0900-\u0dff\u200c\u200d]+$/;
 
 /** Changes what the typesetter can't cope with. */
 export function prepareFormulas(box: Element): void {
@@ -72,12 +74,36 @@ export function prepareFormulas(box: Element): void {
   }
   for (const part of box.querySelectorAll("math, math *")) {
     if (!isMathMl(part)) continue;
-    if (!WORDS.test(part.localName)) nameWords(part);
-    else if (JOINED.test(part.textContent ?? "")) part.replaceWith(newPart("mtext", part.childNodes));
+    if (!WORDS.test(part.localName)) {
+      nameWords(part);
+      if (!part.matches(ORDERED)) joinLetters(part);
+    }
     // Formatted words stay one text, with the spaces between them.
     else if (part.firstElementChild) wrap(part);
+    else if (JOINED.test(part.textContent ?? ""))
+      part.replaceWith(newPart("mtext", [part.textContent ?? ""]));
   }
 }
+
+/**
+ * Many editors make a part of each letter, but letters join only within one. A word's power or index stands at its last
+ * letter.
+ */
+function joinLetters(around: Element): void {
+  let word: Element | undefined;
+  for (const part of [...around.children].reverse()) {
+    if (word && isLetters(part)) {
+      word.prepend(...part.childNodes);
+      part.remove();
+    } else {
+      const last = part.matches("msub, msup, msubsup") ? part.firstElementChild : part;
+      word = last && isLetters(last) ? last : undefined;
+    }
+  }
+}
+
+const isLetters = (part: Element) =>
+  WORDS.test(part.localName) && !part.firstElementChild && LETTERS.test(part.textContent ?? "");
 
 /** Words that stand between the parts of a formula would make an error of it. */
 function nameWords(part: Element): void {

@@ -64,6 +64,7 @@ const FORMULAS: [name: string, markup: string, reads: string][] = [
     "a^{g}_{2}",
   ],
   ["formatted words", math("<mtext>H<sub>2</sub><b>O</b></mtext>"), "H_{2}O"],
+  ["formatted words in Hindi", math("<mtext>बल <b>का</b> मान</mtext>"), "बल का मान"],
   ["words between the parts", math("none"), "none"],
   ["a picture between the parts", math('<mtext>a</mtext><img alt="b"><mtext>c</mtext>'), "abc"],
   ["a formula within words", math(`<mtext>a ${math("<mtext>b</mtext>")}</mtext>`), "a b"],
@@ -117,6 +118,22 @@ test.each(["content", "post"] as const)(
     expect(document.querySelector("[data-mjx-error], .markup [id]")).toBeNull();
   },
 );
+
+const letters = (word: string) => word.replace(/./gu, "<mi>$&</mi>");
+
+test.each([
+  [letters("शक्ति"), ["शक्ति"]],
+  [`<mi>π</mi>${letters("त्रिज्य")}<msup><mi>ा</mi><mn>2</mn></msup>`, ["त्रिज्या"]],
+  [`${letters("बल")}<mo>×</mo>${letters("त्वरण")}`, ["बल", "त्वरण"]],
+  [`${letters("बल")}<mo>&nbsp;</mo>${letters("का")}`, ["बल", "का"]],
+  ["<mi>क</mi><mi>x</mi><mi>ख</mi>", ["क", "ख"]],
+  ["<msup><mi>क</mi><mi>ख</mi></msup>", ["क", "ख"]],
+  ["<mfenced><mi>क</mi><mi>ख</mi></mfenced>", ["क", "ख"]],
+])("the letters of %s join to %j", async (markup, words) => {
+  const formula = draw(math(markup)).parentElement;
+  await typeset();
+  expect(Array.from(formula?.querySelectorAll("mjx-utext") ?? [], (word) => word.textContent)).toEqual(words);
+});
 
 const WIDE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="80" height="20"/>')}`;
 
