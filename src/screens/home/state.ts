@@ -7,8 +7,8 @@ export const homeState = {
   UPDATE_DIALOG_MESSAGE_COUNT: 0,
   /** Whether this page has said why there are no groups to change to. */
   HAS_TOLD_OF_GROUPS: false,
-  /** Where the list of notifications was left for what one of them opens. */
-  SCROLL_POSITION: 0,
+  /** Where the list of notifications was left, and for which of them. */
+  notificationsLeft: undefined as { top?: number; opened: string } | undefined,
   BANNER_URLS_ONLINE: undefined as BannerFile | undefined,
   KIVRO_SOLUTIONS: undefined as SolutionFile | undefined,
 };

@@ -3,6 +3,7 @@ import { ref } from "lit-html/directives/ref.js";
 import { type IconName, icon } from "../../core/markup/icons";
 import { notice } from "../../core/markup/notice";
 import { safeHtml } from "../../core/markup/safehtml";
+import { drawTemplate } from "../../core/markup/templates";
 import { time_ago } from "../../core/time/dates";
 import type { ListedNotification } from "../../services/account/notifications";
 import { readMore, watchLength } from "./readmore";
@@ -20,12 +21,32 @@ interface ListOptions<T> {
   sign?: (notification: T) => IconName | undefined;
 }
 
+/** More than a window holds. A few years bring thousands, which a slow phone would draw for many seconds. */
+const AT_ONCE = 50;
+
+/** The first ones, and those up to `opened`, from which the student comes back. The others come while they scroll. */
 export function notifications<T extends ListedNotification>(
-  list: readonly T[],
+  all: readonly T[],
   options: ListOptions<T>,
+  opened?: string,
 ): TemplateResult {
-  if (!list.length) return notice("bell", `No New ${options.titletext}`);
-  return html`<ul class="page lists cards notifications">${list.map((entry) => card(entry, options))}</ul>`;
+  if (!all.length) return notice("bell", `No New ${options.titletext}`);
+  const list = document.createElement("ul");
+  list.className = "page lists cards notifications";
+  const further = [...all];
+  const drawNext = (count: number) => {
+    const cards = further.splice(0, count).map((entry) => card(entry, options));
+    drawTemplate(html`${cards}`, list, false);
+    const last = list.lastElementChild;
+    if (last && further.length) watch.observe(last);
+  };
+  const watch = new IntersectionObserver((sights) => {
+    if (!sights.some(({ isIntersecting }) => isIntersecting)) return;
+    watch.disconnect();
+    drawNext(AT_ONCE);
+  });
+  drawNext(all.findIndex(({ nid }) => nid === opened) + 1 + AT_ONCE);
+  return html`${list}`;
 }
 
 function card<T extends ListedNotification>(entry: T, { open, opens, openLink, sign }: ListOptions<T>) {

@@ -82,6 +82,32 @@ test("of a long table, too, only the beginning fills the list", async () => {
   expect(height()).toBeGreaterThan(2000);
 });
 
+test("of hundreds the first show at once and the others on the way down, and back from one leads to it", async () => {
+  const notification = Array.from({ length: 300 }, (_, nid) => ({
+    nid: String(nid),
+    c_type: "action",
+    title: `Entry ${nid}.`,
+    description: "",
+    created: 1,
+    action_type: "category",
+  }));
+  await listOf(stringify({ notification }));
+  const cards = () => document.querySelectorAll(".notifications > li");
+  expect(device.calls("updateNotificationReadStatus")).toHaveLength(300);
+  for (const count of [50, 100, 150]) {
+    expect(cards()).toHaveLength(count);
+    // As the keyboard and a screen reader move on.
+    cards()[count - 1].querySelector("button")?.focus();
+    await expect.poll(() => cards().length).toBeGreaterThan(count);
+  }
+  cards()[160].scrollIntoView();
+  const place = () => cards()[160]?.getBoundingClientRect().top;
+  const before = place();
+  await button("Entry 160.").click();
+  await open("Notifications");
+  expect(place()).toBe(before);
+});
+
 test.each([
   [undefined, "No New Notifications"],
   ["general", "No New News"],

@@ -42,26 +42,31 @@ export class NotificationsView extends MavrinView<[kind?: string]> {
     const all = getUserNotification();
     const shown = all.filter(({ c_type }) => !kind || c_type === kind);
     markRead(shown);
-    const list = notifications(shown, {
-      titletext: kind === "general" ? GENERAL_NOTIFICATIONS_TYPE : "Notifications",
-      open: (notification) => this.playNotification(notification),
-      openLink: openWebAddress,
-      sign: ({ c_type, action_type = "" }) => (c_type === "action" ? SIGNS[action_type] : "info"),
-    });
+    const { opened, top } = homeState.notificationsLeft ?? {};
+    homeState.notificationsLeft = undefined;
+    const list = notifications(
+      shown,
+      {
+        titletext: kind === "general" ? GENERAL_NOTIFICATIONS_TYPE : "Notifications",
+        open: (notification) => this.playNotification(notification),
+        openLink: openWebAddress,
+        sign: ({ c_type, action_type = "" }) => (c_type === "action" ? SIGNS[action_type] : "info"),
+      },
+      opened,
+    );
     this.renderTemplate(list, "content_wrapper");
     hideFooter();
-    scrollPage(homeState.SCROLL_POSITION);
-    homeState.SCROLL_POSITION = 0;
+    scrollPage(top);
     this.goOnAfterSwitch(all);
   }
 
   override onBack(): void {
-    homeState.SCROLL_POSITION = 0;
+    homeState.notificationsLeft = undefined;
     openLessons();
   }
 
   private playNotification(notification: ListedNotification): void {
-    homeState.SCROLL_POSITION = scroller()?.scrollTop ?? 0;
+    homeState.notificationsLeft = { top: scroller()?.scrollTop, opened: notification.nid };
     if (isAtHand(groupsOf(notification))) return this.loadRespectiveView(notification.nid);
     const group = ownGroupAmong(groupsOf(notification));
     const handOff = { notifiation_changed_group: "true", notifiation_id: notification.nid };
