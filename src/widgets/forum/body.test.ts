@@ -49,7 +49,9 @@ test.each([
 
 /** Drawn as they are, each of them would keep the page busy until the test has run out of time. */
 test("a post of endless tags takes no time, and shows its words", () => {
-  const repeated = ["<a ", "<b>", "<div>", "<a href=x><p>"].map((tag) => tag.repeat(1_000_000 / tag.length));
+  const repeated = ["<a ", "<b>", "<b></x>", "<brx>", "<a href=x><p>"].map((tag) =>
+    tag.repeat(1_000_000 / tag.length),
+  );
   for (const tags of [...repeated, `<math><${"m".repeat(1_000_000)}</math>`]) {
     const title = questionTitle(`Why${tags}`);
     expect(draw(title, "none").textContent).toBe("Why");

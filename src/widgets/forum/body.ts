@@ -25,18 +25,15 @@ export function postBody(markup: string, links: Links): TemplateResult {
   return html`<div class="post_body links_${links}" @click=${tap}>${safeHtml(prepared(markup, links), "post")}</div>`;
 }
 
-/** Levels of elements. Deeper ones keep the browser busy for seconds, and no real post comes near. */
-const DEEPEST = 500;
+/** Tags that open something. No real post comes near, and many more that lie within each other take minutes. */
+const MOST_TAGS = 4000;
 
 /** Elements within formulas. A cheap phone takes a quarter of a minute to typeset as many. */
 const MOST = 2000;
 
-/** A document that runs and loads nothing. Of a post with endless open tags or formulas it has only the words. */
+/** A document that runs and loads nothing. Of a post with endless tags or formulas it has only the words. */
 function parse(markup: string): Document {
-  let depth = 0;
-  const tags = markup.matchAll(/<(\/?)(?!br|hr|img)[a-z]/gi);
-  const isTooDeep = Array.from(tags, ([, closes]) => (depth += closes ? -1 : 1)).some((at) => at > DEEPEST);
-  if (isTooDeep) return parse(wordsOf(markup));
+  if ((markup.match(/<[a-z]/gi)?.length ?? 0) > MOST_TAGS) return parse(wordsOf(markup));
   const sound = wholeFormulas(markup).replace(/<[^<>]*>/g, withoutHandlers);
   const page = new DOMParser().parseFromString(sound, "text/html");
   return page.querySelectorAll("math *").length > MOST ? parse(wordsOf(markup)) : page;
