@@ -58,6 +58,12 @@ test("a post of endless tags takes no time, and shows its words", () => {
   }
 });
 
+test("of a post with endless attributes only the words are left", () => {
+  const attributes = Array.from({ length: 101 }, (_, at) => `a${at}`).join(" ");
+  const post = draw(`<p ${attributes}>Why</p>`, "none");
+  expect([post.textContent, post.querySelector("p")]).toEqual(["Why", null]);
+});
+
 test("a post of endless formulas shows its words", () => {
   const post = (formulas: number) => `Why ${"<math><mi>x</mi><mn>2</mn></math>".repeat(formulas)}?`;
   const sizes = [1000, 1001].map((formulas) => {

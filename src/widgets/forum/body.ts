@@ -31,12 +31,18 @@ const MOST_TAGS = 4000;
 /** Elements within formulas. A cheap phone takes a quarter of a minute to typeset as many. */
 const MOST = 2000;
 
-/** A document that runs and loads nothing. Of a post with endless tags or formulas it has only the words. */
+/** Attributes of one element. The sanitiser takes the longer for each, the more there are. */
+const MOST_ATTRIBUTES = 100;
+
+/** A document that runs and loads nothing. Of a post with endless tags, attributes or formulas it has only the words. */
 function parse(markup: string): Document {
   if ((markup.match(/<[a-z]/gi)?.length ?? 0) > MOST_TAGS) return parse(wordsOf(markup));
   const sound = wholeFormulas(markup).replace(/<[^<>]*>/g, withoutHandlers);
   const page = new DOMParser().parseFromString(sound, "text/html");
-  return page.querySelectorAll("math *").length > MOST ? parse(wordsOf(markup)) : page;
+  const isEndless =
+    page.querySelectorAll("math *").length > MOST ||
+    Array.from(page.querySelectorAll("*")).some(({ attributes }) => attributes.length > MOST_ATTRIBUTES);
+  return isEndless ? parse(wordsOf(markup)) : page;
 }
 
 const wordsOf = (markup: string) => markup.replace(/<[^<>]*>?/g, "");
