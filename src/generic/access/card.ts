@@ -4,6 +4,7 @@ import { readRecord } from "../../core/objectstore";
 import { Subject } from "../../services/catalogue/records";
 import { hasSeveralCards } from "../../services/content/toc";
 import { OBJECT_CATEGORY } from "../config/constants";
+import { MISSING_CARD } from "../config/messages";
 import { CONTROLLER } from "../controller";
 
 /** Whether the learner has several memory cards, and the inserted one lacks the chapter. */
@@ -14,6 +15,5 @@ export function isOffInsertedCard(catid: string, courseid: string): boolean {
 }
 
 export function askForCard(courseid: string): false {
-  const card = CONTROLLER.getService("Toc").getTocSdCardInfo(courseid);
-  return refuse(card ? `Please insert SD card ${card} to view this.` : "Please insert SD card and try again");
+  return refuse(MISSING_CARD(CONTROLLER.getService("Toc").getTocSdCardInfo(courseid)));
 }

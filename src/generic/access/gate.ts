@@ -136,9 +136,8 @@ export function checkUserSubscription(): boolean {
 function fileState(item: Item, kind: GateKind, courseid: string): FileStatus {
   const { kind: fileKind, version } = fileOf(item);
   if (kind !== "page" && kind !== "package") {
-    // The package of a quiz may have been downloaded whichever memory card its chapter is on.
-    const [chapter, asked] = kind === "quiz" ? ["", kind] : [courseid, fileKind];
-    return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, asked);
+    const asked = kind === "quiz" ? kind : fileKind;
+    return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, courseid, asked);
   }
   const access = settings.CHECK_SDCARD_CONTENT === "offline" ? "offline" : USER_PRODUCT_TYPE;
   return CONTROLLER.getService("ContentUtils").contentAvailable(

@@ -1,12 +1,13 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { memoryCard } from "../../../device/content/card";
 import { isOpen, open, startApp } from "../../../device/generic/app";
 import { GROUP, SUBJECT } from "../../../device/screens/places";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { buy, change, tap } from "../screens.fixture";
+import { buy, change, downloads, tap } from "../screens.fixture";
 
 const JEE = "218151";
 const texts = (selector: string) =>
@@ -171,12 +172,8 @@ test("a subject is downloaded whole, quietly and under its own id; without netwo
   onTestFinished(() => clock.mockRestore());
   await tap("Download Chemistry", "Download All");
   await expect.poll(() => texts("#content_status_2727")[0]).toMatch(/^\d+\/\d+$/);
-  const files = device
-    .calls("downloadFile")
-    .map(({ values }) => JSON.parse(String(values[0])))
-    .filter(({ type }) => type === "content");
-  expect(new Set(files.map(({ categoryid }) => categoryid))).toEqual(new Set(["2727"]));
-  expect(new Set(files.map(({ objectid }) => objectid[0]))).toEqual(new Set("5678"));
+  expect(new Set(downloads().map(({ categoryid }) => categoryid))).toEqual(new Set(["2727"]));
+  expect(new Set(downloads().map(({ objectid }) => String(objectid)[0]))).toEqual(new Set("5678"));
   expect(device.calls("showMessage")).toEqual([]);
 
   await tap("Download Chemistry", "Pause All");
@@ -186,3 +183,16 @@ test("a subject is downloaded whole, quietly and under its own id; without netwo
   await shows("Internet is required.");
   expect(device.calls("deleteFileFromInternalMemory")).toEqual([]);
 });
+
+test.each([
+  { subject: "Botany", card: memoryCard(GROUP), request: "Please insert SD card 2 to view this." },
+  { subject: "Zoology", card: {}, request: "Please insert SD card and try again" },
+])(
+  "without its memory card only the quizzes of $subject come: $request",
+  async ({ subject, card, request }) => {
+    await startApp({ account: "card@example.com", prepare: ({ files }) => files.insertCard(card) });
+    await tap(`Download ${subject}`, "Download All");
+    await shows(request);
+    expect(new Set(downloads().map(({ objectid }) => String(objectid)[0]))).toEqual(new Set("8"));
+  },
+);

@@ -46,6 +46,9 @@ export const INSTALLATION_ERROR = `Installation cannot be completed. Contact ${s
 // Content and downloads.
 export const FIRST_CONTENT_MSG = `This is the first content of the ${OBJECT_CHAPTER}`;
 export const Quiz_Download_InProgress = `${OBJECT_QUIZ} added for downloading.`;
+/** Takes the label of the card, if any table names one. */
+export const MISSING_CARD = (card: string | false) =>
+  card ? `Please insert SD card ${card} to view this.` : "Please insert SD card and try again";
 export const USER_SUBSCRIPTION_ERROR = () =>
   `You are not subscribed to any ${OBJECT_COURSE}s, please ${contact()}`;
 export const UNSUBSCRIBED_RESOURCE_MESSAGE = `You are not subscribed to this ${OBJECT_COURSE}, please ${contact()}`;

@@ -1,11 +1,13 @@
-import { openChoices } from "../../core/dialogs";
+import { openChoices, refuse } from "../../core/dialogs";
 import { platform } from "../../native";
 import { guard } from "../../native/guard";
 import { showLoading } from "../../shell/frame/cover";
 import { requireInternet } from "../../shell/frame/online";
 import { OBJECT_CATEGORY, UPDATE_STATUS } from "../config/constants";
 import { CONTROLLER } from "../controller";
+import { asInChapter } from "../groups/product";
 import { getCoursesOfAllGroups } from "../groups/subjects";
+import { cardRefusal } from "../services/contentutils";
 import { type Scope, showDownloadProgress } from "./counters";
 
 // For one file the dialogs are the app's. They take the record that `fileItemOf` gives for a row.
@@ -22,19 +24,23 @@ export function downloadAllResourcesDialog(text: string, scope: Scope, nid: stri
     async (doing: string, run: (courseid: string) => void) => {
       using _loading = await showLoading(`${doing}. This might take a few minutes. Please Wait...`);
       await CONTROLLER.loadServices("Course");
-      for (const chapter of isSubject ? getCoursesOfAllGroups(catid, groupid) : [{ nid }]) run(chapter.nid);
+      const chapters = isSubject ? getCoursesOfAllGroups(catid, groupid) : [{ nid }];
+      for (const chapter of chapters) asInChapter(chapter.nid, () => run(chapter.nid));
     },
   );
 
   const download = async (isAnew: boolean) => {
     if (isSubject) platform.addOrUpdateCategoryDownloadStatus(groupid, catid, UPDATE_STATUS);
     else platform.addOrUpdateCourseDownloadStatus(nid, UPDATE_STATUS);
+    let refusal: string | undefined;
     await forEachChapter("Adding files for download", (courseid) => {
       if (isAnew) course().deleteAllDownloadsOfCourse(courseid);
       course().downloadAllResourcesOfCourse(courseid, catid);
       course().downloadAllBooksOfCourse(courseid, catid);
+      refusal ??= cardRefusal(courseid);
     });
     showDownloadProgress(scope);
+    if (refusal) refuse(refusal);
   };
 
   openChoices(text, {

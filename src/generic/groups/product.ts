@@ -25,6 +25,9 @@ export function asInGroup<Answer>(groupid: string, ask: () => Answer): Answer {
   }
 }
 
+/** The same for the group of a chapter. */
+export const asInChapter = <Answer>(courseid: string, ask: () => Answer) => asInGroup(groupOf(courseid), ask);
+
 /** What opens in a chapter goes by that one's group, wherever the learner comes from. */
 export function openInChapter(courseid: string, open: () => boolean): boolean {
   const groupid = groupOf(courseid);

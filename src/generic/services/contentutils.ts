@@ -3,11 +3,12 @@ import type { Place } from "../../core/origin";
 import { fromJson, id, list, record, text } from "../../core/shape";
 import { type FileStatus, platform } from "../../native";
 import { Quiz } from "../../services/catalogue/quiz";
-import type { Item } from "../../services/content/contentfiles";
+import { fileOf, type Item } from "../../services/content/contentfiles";
 import { ContentUtilsService, FileAnswer } from "../../services/content/contentutils";
+import { missingCard } from "../../services/content/toc";
 import { USER_PRODUCT_TYPE } from "../../session/session";
 import { ASSESSMENT_TYPES, OBJECT_QUIZ, RESOURCE_FORMAT } from "../config/constants";
-import { OTHER_LANGUAGE } from "../config/messages";
+import { MISSING_CARD, OTHER_LANGUAGE } from "../config/messages";
 import { settings } from "../config/settings";
 
 const Picture = record({ thumbnail_filename: text });
@@ -19,7 +20,7 @@ export class GenericContentUtilsService extends ContentUtilsService {
     return fromJson(answer, FileAnswer) ?? { filestatus: "Not Available" };
   }
 
-  /** Leaves out what is in another language than the chosen one. Among many files nobody has asked for that one. */
+  /** Leaves out what the learner couldn't open. Among many files nobody has asked for that one. */
   override fileDownload(
     item: Item,
     courseid: string,
@@ -28,8 +29,17 @@ export class GenericContentUtilsService extends ContentUtilsService {
     place?: Place,
   ): void {
     const file = fileItemOf(item);
-    if (file && isInChosenLanguage(item)) super.fileDownload(file, courseid, catid, isQuiet, place);
-    else if (file && !isQuiet) platform.showMessage(OTHER_LANGUAGE);
+    if (!file) return;
+    const refusal = this.downloadRefusal(item, courseid);
+    if (!refusal) super.fileDownload(file, courseid, catid, isQuiet, place);
+    else if (!isQuiet) platform.showMessage(refusal);
+  }
+
+  /** Why an item's file would be of no use on the device. */
+  downloadRefusal(item: Item, courseid: string): string | undefined {
+    if (!isInChosenLanguage(item)) return OTHER_LANGUAGE;
+    // The packages of quizzes lie on no memory card.
+    return fileOf(fileItemOf(item) ?? item).kind === "quiz" ? undefined : cardRefusal(courseid);
   }
 
   /** The picture of a subject or a chapter. */
@@ -46,6 +56,12 @@ export function fileItemOf(item: Item): Item | undefined {
   if (!ASSESSMENT_TYPES.includes(item.type ?? "") || !("url" in item)) return item;
   const quiz = readRecord(OBJECT_QUIZ, item.url ?? "", Quiz);
   return quiz && { ...quiz, contentid: item.nid };
+}
+
+/** Asks for the memory card without which the chapter's lectures don't open. */
+export function cardRefusal(courseid: string): string | undefined {
+  const card = missingCard(courseid);
+  return card === false ? undefined : MISSING_CARD(card);
 }
 
 const Languages = record({ language: list(id) });

@@ -11,7 +11,7 @@ import { platform, stringify, type ViewHistoryEntry } from "../../native";
 import { resetAllCachedConstants } from "../../services/catalogue/cache";
 import { OBJECT_USER_ID, USER_PRODUCT_TYPE } from "../../session/session";
 import { CONTROLLER } from "../controller";
-import { buy, change, tap } from "../screens.fixture";
+import { buy, change, downloads, tap } from "../screens.fixture";
 
 const TITLE = "Electric Charges and Fields";
 const SECOND_LECTURE = "521211";
@@ -288,11 +288,40 @@ test("what a memory card lacks comes by its own button, once there is network", 
     await isOpen(screen);
     await tap("Download");
   }
-  const files = device
-    .calls("downloadFile")
-    .map(({ values }) => JSON.parse(String(values[0])))
-    .flatMap(({ type, objectid }) => (type === "poster" ? [] : objectid));
-  expect(files).toEqual([LECTURE, BOOK, QUIZ, "711211"]);
+  expect(downloads().map(({ objectid }) => objectid)).toEqual([LECTURE, BOOK, QUIZ, "711211"]);
+});
+
+test("in a chapter on another memory card only a quiz comes, and the learner is asked for the card", async () => {
+  const { tables } = memoryCard(GROUP);
+  await openChapter({
+    account: "card@example.com",
+    prepare({ files }) {
+      files.insertCard({ tables });
+      change("content", SECOND_LECTURE, { type: "quiz", url: "82121" });
+    },
+  });
+  device.files.insertCard({ tables: { ...tables, "content.toc": "{}" } });
+  press(`#topic_title_wrapper_${LECTURE} .download_button`);
+  const told = () => device.calls("showMessage").map(({ values }) => values[0]);
+  expect(told()).toEqual(["Please insert SD card 1 to view this."]);
+  press(`#topic_title_wrapper_${SECOND_LECTURE} .download_button`);
+  expect(downloads()).toMatchObject([{ objectid: "82121" }]);
+});
+
+test("from a streamed class too, a chapter of a class on memory cards is downloaded as that one comes", async () => {
+  const [onCards, streamed] = [GROUP, "218151"];
+  await startApp({
+    settings: { GROUP_SUBSCRIPTION: true },
+    prepare() {
+      buy({ type: "course", groups: [streamed] }, { type: "course sdcard", groups: [onCards] });
+      change("currentuser", "1", { groups: [streamed, onCards] });
+    },
+  });
+  await open("SubscribedCategories");
+  press("#course_3421 .download_all button");
+  await tap("Download All");
+  await shows("Please insert SD card and try again");
+  expect(new Set(downloads().map(({ objectid }) => String(objectid)[0]))).toEqual(new Set("8"));
 });
 
 test("from a memory card too, the picture above a chapter and above a subject plays", async () => {
@@ -356,8 +385,7 @@ test("a subscribed chapter downloads for its own subject, without entering it", 
   await open("SubscribedCategories");
   press("#course_3221 .download_all button");
   await tap("Download All");
-  const requests = () => device.calls("downloadFile").map(({ values }) => JSON.parse(String(values[0])));
-  await expect.poll(() => requests().find(({ type }) => type === "content")?.categoryid).toBe("2727");
+  await expect.poll(() => downloads()[0]?.categoryid).toBe("2727");
   expect(CONTROLLER.getVariable("activecatid")).toBe("");
 });
 

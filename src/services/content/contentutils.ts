@@ -16,7 +16,6 @@ import {
 } from "../../config/messages";
 import { settings } from "../../config/settings";
 import { CONTROLLER } from "../../core/controller";
-import { hasId } from "../../core/lists";
 import { readRecord } from "../../core/objectstore";
 import type { Place } from "../../core/origin";
 import { makeHttpGetCall } from "../../core/portal";
@@ -36,7 +35,7 @@ import { contentPath, type FileKind, fileOf, hasFileState, type Item, isPdf } fr
 import { downloadRequest, posterAddress, posterRequest } from "./downloadrequest";
 import { checkDownloads, endDownload, followDownload, isDownloading } from "./downloads";
 import { downloadStatus } from "./playback";
-import { hasSeveralCards } from "./toc";
+import { missingCard } from "./toc";
 
 export const FileAnswer: Shape<FileStatus> = record({
   filestatus: oneOf("Available", "Not Available", "In Progress"),
@@ -55,8 +54,10 @@ export class ContentUtilsService {
   /** Posters queued since the page was loaded. */
   readonly #posters = new Set<string>();
 
+  /** A chapter's files don't count while another memory card is inserted. The packages of quizzes lie on no card. */
   isFileAvailable(nid: string, version: string, courseid: string, kind: FileKind): FileStatus {
-    if (USER_PRODUCT_TYPE === "online" || isOnOtherCard(courseid)) return NO_FILE;
+    const isOnOtherCard = kind !== "quiz" && missingCard(courseid);
+    if (USER_PRODUCT_TYPE === "online" || isOnOtherCard) return NO_FILE;
     return fileStatus(nid, version, kind);
   }
 
@@ -159,14 +160,6 @@ function fileStatus(nid: string, version: string, kind: FileKind): FileStatus {
   const file = ask(version);
   // The package of a quiz may have come without a version.
   return kind === "quiz" && file.filestatus === "Not Available" ? ask("") : file;
-}
-
-/** A chapter's files count only while its memory card is inserted. Some chapters are on no card. */
-function isOnOtherCard(courseid: string): boolean {
-  if (!hasSeveralCards()) return false;
-  const toc = CONTROLLER.getService("Toc");
-  if (!toc.getTocSdCardInfo(courseid)) return false;
-  return !Object.values(toc.getChaptersOfSdCard() ?? {}).some((held) => hasId(held, courseid));
 }
 
 function downloadItem(item: Item) {

@@ -6,6 +6,7 @@ import { CONTROLLER } from "../../core/controller";
 import { readRecord } from "../../core/objectstore";
 import { dictionary, id, list } from "../../core/shape";
 import { setProductType, setSessionUser } from "../../session/session";
+import type { FileKind } from "./contentfiles";
 import type { MobileResourceService } from "./resource";
 
 CONTROLLER.loadConfig(SERVICECONFIG, {});
@@ -56,14 +57,16 @@ test("on memory cards only the inserted one counts, and what is on no card", () 
     "product.toc": JSON.stringify({ 31: { sdcard: "A" }, 32: { sdcard: "B" } }),
   };
   device.files.insertCard({ tables, versions: { 51: "v1" } });
-  const status = (courseid: string) =>
-    CONTROLLER.getService("ContentUtils").isFileAvailable("51", "v1", courseid, "video").filestatus;
-  expect(["31", "32", "33", ""].map(status)).toEqual([
+  const status = (courseid: string, kind: FileKind = "video") =>
+    CONTROLLER.getService("ContentUtils").isFileAvailable("51", "v1", courseid, kind).filestatus;
+  expect(["31", "32", "33", ""].map((courseid) => status(courseid))).toEqual([
     "Available",
     "Not Available",
     "Available",
     "Available",
   ]);
+  // The package of a quiz lies on none, and may have been downloaded.
+  expect(status("32", "quiz")).toBe("Available");
 });
 
 test("views, breaks and records come from the portal, or the text error", async () => {

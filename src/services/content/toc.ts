@@ -1,4 +1,6 @@
 import { settings } from "../../config/settings";
+import { CONTROLLER } from "../../core/controller";
+import { hasId } from "../../core/lists";
 import { fromJson } from "../../core/shape";
 import { platform } from "../../native";
 import { USER_PRODUCT_TYPE } from "../../session/session";
@@ -24,6 +26,17 @@ export class TocService {
 /** Whether the student's content is spread over several cards, of which one is inserted. */
 export function hasSeveralCards(): boolean {
   return USER_PRODUCT_TYPE === "offline" && settings.CONTENT_IN_MULTIPLE_SDCARDS;
+}
+
+/**
+ * The label of the card that has to be inserted for a chapter, "" when there is no table to tell it. False while the
+ * inserted card holds the chapter, and for one that is on no card.
+ */
+export function missingCard(courseid: string): string | false {
+  if (!hasSeveralCards()) return false;
+  const toc = CONTROLLER.getService("Toc");
+  const isHeld = Object.values(toc.getChaptersOfSdCard() ?? {}).some((held) => hasId(held, courseid));
+  return !isHeld && toc.getTocSdCardInfo(courseid);
 }
 
 export function readCardFile(name: "content.toc" | "product.toc"): string {

@@ -104,9 +104,7 @@ function kindOf(item: Item, type: ItemType, elsewhere?: Place): AccessKind {
 
 function fileStateOf(item: Item, courseid: string): FileStatus {
   const { kind, version } = fileOf(item);
-  // The package of a quiz may have been downloaded whichever memory card its chapter is on.
-  const chapter = kind === "quiz" ? "" : courseid;
-  return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, chapter, kind);
+  return CONTROLLER.getService("ContentUtils").isFileAvailable(item.nid, version, courseid, kind);
 }
 
 /** Whether the portal lets the student have an item; its addresses are then in `activeresourcepath`. */

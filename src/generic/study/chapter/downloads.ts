@@ -72,7 +72,7 @@ export function bindReDownloadQuizClick(nid: string, place: ChapterPlace): void 
   redownloadOrDeleteDownloadedContent(quizRules(place), { nid, courseid: place.courseid });
 }
 
-/** Whoever has memory cards may fetch all that they lack. */
+/** Whoever has memory cards may fetch all that the inserted one lacks. */
 function mayDownload(nid: string, type: ItemType, { catid, courseid }: ChapterPlace): boolean {
   if (!requireInternet()) return false;
   if (USER_PRODUCT_TYPE === "offline") return true;
