@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { memoryCard } from "../../../device/content/card";
 import { isOpen, open, startApp } from "../../../device/generic/app";
-import { GROUP, SUBJECT } from "../../../device/screens/places";
+import { GROUP, LECTURE, SUBJECT } from "../../../device/screens/places";
 import { shows } from "../../../device/sight";
 import { device } from "../../../device/test";
 import { OBJECT_USER_GROUPS, USER_PRODUCT_TYPE } from "../../session/session";
@@ -196,3 +196,16 @@ test.each([
     expect(new Set(downloads().map(({ objectid }) => String(objectid)[0]))).toEqual(new Set("8"));
   },
 );
+
+test("until a language is chosen, a subject comes in the usual one", async () => {
+  await startApp({
+    settings: { ENABLE_LANG_SUPPORT: true },
+    prepare() {
+      change("content", LECTURE, { language: ["843"] });
+      change("content", "521211", { language: ["844"] });
+    },
+  });
+  await tap("Download Physics", "Download All");
+  const lectures = () => downloads().filter(({ objectid }) => [LECTURE, "521211"].includes(String(objectid)));
+  await expect.poll(lectures).toMatchObject([{ objectid: LECTURE }]);
+});

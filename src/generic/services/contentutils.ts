@@ -68,10 +68,9 @@ const Languages = record({ language: list(id) });
 
 export const languagesOf = (item: object) => Languages(item)?.language ?? [];
 
-/** What names no language is in all of them. */
+/** What names no language is in all of them. Until the learner chooses one, the usual one holds. */
 function isInChosenLanguage(content: object): boolean {
   const language = languagesOf(content);
-  return (
-    !settings.ENABLE_LANG_SUPPORT || !language.length || language.includes(platform.getPreference("lang"))
-  );
+  const chosen = platform.getPreference("lang") || settings.GLOBAL_LANG;
+  return !settings.ENABLE_LANG_SUPPORT || !language.length || language.includes(chosen);
 }
