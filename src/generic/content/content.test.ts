@@ -10,7 +10,7 @@ import { saveNotes } from "../../player/screen/savenote";
 import { handleBackClick } from "../../shell/frame/back/back";
 import { showSolutionDialog } from "../../shell/frame/back/solution";
 import { CONTROLLER } from "../controller";
-import { change, stored, tap } from "../screens.fixture";
+import { change, downloads, stored, tap } from "../screens.fixture";
 
 const place = { groupid: GROUP, catid: SUBJECT, courseid: CHAPTER, chapterid: TOPIC };
 const viewer = () =>
@@ -99,6 +99,23 @@ test.each([
   ring(LECTURE)?.click();
   expect(device.calls("showMessage").map(({ values }) => values)).toEqual([[reason]]);
   expect(ring(LECTURE)?.value).toBe("download");
+});
+
+test("what is in another language than the chosen one wouldn't come again, and is never deleted for that", async () => {
+  await startApp({
+    settings: { ENABLE_LANG_SUPPORT: true },
+    prepare: () => change("content", LECTURE, { language: ["844"] }),
+  });
+  for (const nid of [LECTURE, BOOK]) device.files.put(nid, `v1-${nid}`);
+  await open("Category", SUBJECT);
+  await tap("Download Electric Charges and Fields", "Re-Download All");
+  await expect.poll(() => downloads().some(({ objectid }) => objectid === BOOK)).toBe(true);
+  await open("Course", CHAPTER);
+  await expect.poll(() => ring(LECTURE)?.value).toBe("delete");
+  ring(LECTURE)?.click();
+  await tap("Re-Download");
+  expect(device.calls("deleteFileFromInternalMemory").map(({ values }) => values[0])).toEqual([BOOK]);
+  expect(device.calls("showMessage")).toHaveLength(1);
 });
 
 test.each([

@@ -35,8 +35,7 @@ export class GenericContentUtilsService extends ContentUtilsService {
     else if (!isQuiet) platform.showMessage(refusal);
   }
 
-  /** Why an item's file would be of no use on the device. */
-  downloadRefusal(item: Item, courseid: string): string | undefined {
+  override downloadRefusal(item: Item, courseid: string): string | undefined {
     if (!isInChosenLanguage(item)) return OTHER_LANGUAGE;
     // The packages of quizzes lie on no memory card.
     return fileOf(fileItemOf(item) ?? item).kind === "quiz" ? undefined : cardRefusal(courseid);

@@ -106,12 +106,14 @@ export class GenericCourseService extends MobileCourseService {
       if (status === RUNNING) platform.resumeDownload(nid);
   }
 
+  /** Makes room for a new download of all. What wouldn't come again stays. */
   deleteAllDownloadsOfCourse(courseid: string): void {
-    for (const { nid, status } of this.#filesOf(courseid)) {
-      if (status === MISSING) continue;
+    const files = CONTROLLER.getService("ContentUtils");
+    for (const { item, nid, status } of this.#filesOf(courseid)) {
+      if (status === MISSING || files.downloadRefusal(item, courseid)) continue;
       if (status === RUNNING) platform.cancelDownloads(nid);
       platform.deleteFileFromInternalMemory(nid);
-      CONTROLLER.getService("ContentUtils").showDownloadMessage(nid);
+      files.showDownloadMessage(nid);
     }
   }
 
@@ -125,9 +127,10 @@ export class GenericCourseService extends MobileCourseService {
   }
 
   #filesOf(courseid: string) {
-    return [...this.#resourcesOf(courseid), ...this.getEbooksForCourse(courseid).book]
-      .flatMap((item) => fileItemOf(item) ?? [])
-      .map((file) => ({ nid: file.nid, status: statusOf(file, courseid) }));
+    return [...this.#resourcesOf(courseid), ...this.getEbooksForCourse(courseid).book].flatMap((item) => {
+      const file = fileItemOf(item);
+      return file ? { item, nid: file.nid, status: statusOf(file, courseid) } : [];
+    });
   }
 }
 

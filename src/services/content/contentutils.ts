@@ -98,6 +98,11 @@ export class ContentUtilsService {
     followDownload(downloadItem(item));
   }
 
+  /** Why `fileDownload` would leave the item out. The app's own set has no reason to. */
+  downloadRefusal(_item: Item, _courseid: string): string | undefined {
+    return undefined;
+  }
+
   /** Has an item's button offer the download again, after it was cancelled or the file deleted. */
   showDownloadMessage(nid: string): void {
     endDownload(nid);

@@ -27,7 +27,8 @@ export function reDownloadAndDeleteDialog(text: string, item: Item, courseid: st
   openChoices(text, {
     "Re-Download": () => {
       if (!requireInternet()) return;
-      remove();
+      // What wouldn't come again stays, and the student reads why.
+      if (!contentUtils.downloadRefusal(item, courseid)) remove();
       contentUtils.fileDownload(item, courseid);
     },
     Delete: remove,
