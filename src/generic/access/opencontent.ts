@@ -123,15 +123,13 @@ function asBook(content: Resource, { courseid, catid, chapterid, mode, taskid, t
 /** Where nothing but a memory card has it, a download is offered. */
 export function isFileAtHand(content: Book, courseid: string): boolean {
   const { nid, youtube_id } = content;
-  const { filestatus, version } = CONTROLLER.getService("ContentUtils").isFileAvailable(
-    nid,
-    youtube_id,
-    courseid,
-    "ebook",
-  );
+  const files = CONTROLLER.getService("ContentUtils");
+  const { filestatus, version } = files.isFileAvailable(nid, youtube_id, courseid, "ebook");
   if (filestatus === "In Progress" && version !== "old") return refuse(FILE_DOWNLOAD_IN_PROGRESS);
   if (filestatus !== "Not Available") return true;
   if (USER_PRODUCT_TYPE !== "offline") return requireInternet();
+  const refusal = files.downloadRefusal(content, courseid);
+  if (refusal) return refuse(refusal);
   showDownloadDialog(FILE_NOT_AVAILABLE_AND_DOWNLOAD, content, courseid);
   return false;
 }

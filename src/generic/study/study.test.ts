@@ -306,6 +306,14 @@ test("in a chapter on another memory card only a quiz comes, and the learner is 
   expect(told()).toEqual(["Please insert SD card 1 to view this."]);
   press(`#topic_title_wrapper_${SECOND_LECTURE} .download_button`);
   expect(downloads()).toMatchObject([{ objectid: "82121" }]);
+  // A document isn't offered for download either.
+  await openTab("Documents");
+  await isOpen("SupportDocsList");
+  await page
+    .getByRole("button", { name: /Practice Sheet/ })
+    .first()
+    .click();
+  expect(message()).toBe("Please insert SD card 1 to view this.");
 });
 
 test("from a streamed class too, a chapter of a class on memory cards is downloaded as that one comes", async () => {
