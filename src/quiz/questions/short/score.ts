@@ -32,13 +32,16 @@ function rounded({ correct_answer }: Question, figure: number): number {
   return Math.round(figure * unit) / unit;
 }
 
+/** Keyboards differ in the characters by which they write the same letter, such as ड़ or é. */
+const isSameText = (answer: string, expected: string) => answer.localeCompare(expected.trimEnd()) === 0;
+
 function isRight(question: Question, answer: string): boolean {
   const { correct_answer, min_characters: least = Number.NaN, max_characters: most = Number.NaN } = question;
   switch (modeOf(question)) {
     case "exact":
-      return answer.localeCompare(correct_answer.trimEnd()) === 0;
+      return isSameText(answer, correct_answer);
     case "anyCase":
-      return answer.toLowerCase() === correct_answer.trimEnd().toLowerCase();
+      return isSameText(answer.toLowerCase(), correct_answer.toLowerCase());
     case "number":
       return Number(answer) === rounded(question, Number.parseFloat(correct_answer));
     case "between":
