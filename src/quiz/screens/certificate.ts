@@ -59,7 +59,8 @@ export class CertificatequizView extends ScoredView {
   protected override onHide(): void {
     if (this.#isRunning) {
       this.saveChangedAnswer();
-      this.sitting.keepPlace();
+      // A tick may have noted an answer that the student has changed back since.
+      this.sitting.keepPlace(this.answerOnScreen());
     }
     super.onHide();
   }
@@ -120,6 +121,7 @@ export class CertificatequizView extends ScoredView {
         clear: settings.ENABLE_QUIZ_CLEAR_RESPONSE,
       },
     );
+    this.sitting.keepPlace();
     this.#showTime();
   }
 
@@ -140,7 +142,6 @@ export class CertificatequizView extends ScoredView {
   protected goQuestion(index: number, note: string): void {
     if (!this.leaveQuestion({ note, check: checkGivenAnswer })) return;
     this.renderQuestion(index);
-    this.sitting.keepPlace();
   }
 
   protected override show_legend(): void {

@@ -96,6 +96,11 @@ describe.each([
       () => answer("right", "right").then(() => tap("Previous", "Previous")),
       "Riddle 1",
     ],
+    [
+      "on an answered one that followed again",
+      () => answer("right", "right").then(() => tap("Previous", "Previous", "Next")),
+      "Riddle 2",
+    ],
     ["on one that the student jumped to", () => tap("All questions", /^Q\.3/), "Riddle 3"],
     ["on the summary", () => answer("right").then(() => tap("All questions", "Submit")), "Answered (1)"],
   ])("%s", async (_, go, place) => {
@@ -398,6 +403,31 @@ describe("an exam of a series", () => {
       await sees("Test submitted successfully!");
       expect(stored("points_awarded")).toEqual([4, 4]);
     });
+  });
+
+  test("goes on with what was on screen last, and tells the portal only what is new", async () => {
+    const right = page.getByLabelText("right");
+    provide({ ...TIMED, quiz_template: "1" });
+    await openTest(SERIES);
+    choose("right");
+    hide();
+    choose("wrong");
+    pass(1);
+    choose("right");
+    hide();
+    const calls = device.calls("makeAsyncTaskCall").map((call) => JSON.stringify(call));
+    expect(calls.filter((call) => call.includes("updateresult"))).toHaveLength(1);
+    await kill();
+    await openTest(SERIES);
+    await expect.element(right).toBeChecked();
+    await tap("Next");
+    choose("right");
+    pass(1);
+    await tap("Clear Response");
+    await putAway();
+    await openTest(SERIES);
+    await sees("Riddle 2");
+    await expect.element(right).not.toBeChecked();
   });
 
   test("keeps the answer that was on screen when the app was killed, beside a later one from another device", async () => {

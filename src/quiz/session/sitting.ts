@@ -155,12 +155,12 @@ export class Sitting {
   /** Takes the place of the ticks where there is no clock. Writes nothing while the student does nothing. */
   keepAnswer(onScreen: QuestionResult): void {
     if (this.#isStored && this.#idle && isUnchanged(onScreen, this.#idle)) return;
-    this.#keepIdleTime({ ...this.#openIdleTime(getSyncedServerTime()), ...onScreen });
+    this.keepPlace(onScreen);
   }
 
-  /** Notes the place without waiting for a tick, once all is saved: the next time the student goes on from here. */
-  keepPlace(): void {
-    if (this.saved.some(Boolean)) this.#keepIdleTime(this.#openIdleTime(getSyncedServerTime()));
+  /** Notes the place and the answer that it shows, without waiting for a tick: the student will go on from here. */
+  keepPlace(onScreen?: QuestionResult): void {
+    this.#keepIdleTime({ ...this.#openIdleTime(getSyncedServerTime()), ...onScreen });
   }
 
   /** Books the seconds that passed while no question was on screen. */
