@@ -248,8 +248,7 @@ export class CertificatequizView extends ScoredView {
   #keepWithoutClock(): void {
     this.sitting.begin();
     this.every(1000, () => {
-      const answer = this.answerOnScreen();
-      if (answer) this.sitting.keepAnswer(answer);
+      if (this.#isRunning) this.sitting.keepAnswer(this.answerOnScreen());
     });
   }
 

@@ -196,6 +196,24 @@ test("what a full phone has refused is stored as soon as there is room again", a
   await sees("09 min : 40 sec");
 });
 
+test.each([
+  ["a question", async () => choose("right"), "Riddle 1"],
+  ["the summary", () => answer("right"), "Answered (1)"],
+])("so is the answer of an exam without a clock, while the student looks at %s", async (_, go, place) => {
+  provide({}, choices(1));
+  await openTest();
+  const makeRoom = refuse();
+  await go();
+  await sees(place);
+  pass(1);
+  makeRoom();
+  pass(1);
+  await kill();
+  await openTest();
+  await sees(place);
+  expect(stored("points_awarded")).toEqual([4]);
+});
+
 test("a phone that refuses a whole attempt still keeps the answer on screen", async () => {
   provide(TIMED);
   await openTest();

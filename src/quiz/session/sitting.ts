@@ -3,6 +3,7 @@ import { settings } from "../../config/settings";
 import { getSyncedServerTime } from "../../core/clock";
 import { CONTROLLER } from "../../core/controller";
 import { countsFor } from "../../core/origin";
+import { failsWithin } from "../../native/guard";
 import { mayGoOffline, type Quiz } from "../../services/catalogue/quiz";
 import { type Attempt, isTemporary, type QuestionResult, withResult } from "../../services/quiz/attempt";
 import {
@@ -40,7 +41,7 @@ export class Sitting {
   /** The results, ahead of the attempt's own where one is held but not saved. */
   #results: (QuestionResult | undefined)[];
   #idle: IdleTime | undefined;
-  /** Whether the store has all that was saved. A full phone refuses it. */
+  /** Whether the store has all that was saved or noted. A full phone refuses it. */
   #isStored = false;
   readonly #log = new AttemptLog();
 
@@ -153,9 +154,9 @@ export class Sitting {
   }
 
   /** Takes the place of the ticks where there is no clock. Writes nothing while the student does nothing. */
-  keepAnswer(onScreen: QuestionResult): void {
-    if (this.#isStored && this.#idle && isUnchanged(onScreen, this.#idle)) return;
-    this.keepPlace(onScreen);
+  keepAnswer(onScreen?: QuestionResult): void {
+    const isNoted = this.#idle && (!onScreen || isUnchanged(onScreen, this.#idle));
+    if (!isNoted || !this.#isStored) this.keepPlace(onScreen);
   }
 
   /** Notes the place and the answer that it shows, without waiting for a tick: the student will go on from here. */
@@ -198,7 +199,8 @@ export class Sitting {
   #keepIdleTime(idle: IdleTime): void {
     this.#idle = { ...idle, isOnSummary: this.place.isOnSummary };
     const isStored = this.#isStored || this.#store();
-    storeIdleTime(this.attempt, isStored ? this.#idle : sinceStored(this.attempt, this.#idle));
+    const record = isStored ? this.#idle : sinceStored(this.attempt, this.#idle);
+    if (failsWithin(() => storeIdleTime(this.attempt, record))) this.#isStored = false;
   }
 
   /** What the small record counts is taken off the time left when the attempt is taken up again, so not here. */
