@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { isOpen } from "../../../../device/app";
 import { product } from "../../../../device/content/accounts";
 import { device, expectError } from "../../../../device/test";
@@ -140,7 +140,12 @@ test("a test that the portal doesn't take is not wiped, and the course is still 
   const attempt = { result_id: "temp_quiz_82121_1", nid: "82121", uid: "1001", is_evaluated: 1 };
   saveRecord("quiz_result", attempt.result_id, attempt);
   portal.force("/api/quiz/upload", 500);
-  await returnFromPayment(PAID);
+  vi.useFakeTimers({ toFake: ["setTimeout", "Date"], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  const returned = returnFromPayment(PAID);
+  await expect.poll(() => device.calls("uploadQuiz")).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(5500);
+  await returned;
   expect([device.calls("deleteDatabase"), openPage.mock.calls]).toEqual([[], [["index.html"]]]);
   expect(unsettled()).toHaveLength(1);
 });
