@@ -236,6 +236,7 @@ export abstract class QuizView extends View {
     return undefined;
   }
 
+  /** The report that the student is about to look at, which counts as seen. */
   protected earlierReport(questions: readonly Question[], attempt: Attempt): Report {
     const report = { ...reportOnEarlier(this.quiz, questions, attempt), attempts: this.attempts };
     noteEarlierCompletion(report);
