@@ -29,7 +29,7 @@ export function postBody(markup: string, links: Links): TemplateResult {
 const MOST_TAGS = 4000;
 
 /** Elements within formulas. A cheap phone takes a quarter of a minute to typeset as many. */
-const MOST = 2000;
+const MOST_PARTS = 2000;
 
 /** Attributes of one element. The sanitiser takes the longer for each, the more there are. */
 const MOST_ATTRIBUTES = 100;
@@ -40,7 +40,7 @@ function parse(markup: string): Document {
   const sound = wholeFormulas(markup).replace(/<[^<>]*>/g, withoutHandlers);
   const page = new DOMParser().parseFromString(sound, "text/html");
   const isEndless =
-    page.querySelectorAll("math *").length > MOST ||
+    page.querySelectorAll("math *").length > MOST_PARTS ||
     Array.from(page.querySelectorAll("*")).some(({ attributes }) => attributes.length > MOST_ATTRIBUTES);
   return isEndless ? parse(wordsOf(markup)) : page;
 }
