@@ -102,6 +102,12 @@ export function renewSession(query: Query): Promise<number> {
   return underWay;
 }
 
+/** For what the native part sends by itself: it can't open the session anew. */
+export async function prepareSession(): Promise<void> {
+  const renewal = findRenewal("");
+  if (renewal) await renewSession(renewal);
+}
+
 /** The same, again and again until the portal answers, or the student has signed in anew. */
 export async function renewSessionOnceOnline(query: Query): Promise<number> {
   const before = opened;

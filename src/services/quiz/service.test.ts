@@ -290,13 +290,19 @@ describe("attempts", () => {
 
   const registered = { result_id: "5001", gen_result_id: "5001", temp_result_id: `temp_quiz_${EXAM}_1` };
   const refuse = () => portal.force("/api/quiz/upload", 500);
+  const block = () => {
+    for (const path of ["/api/quiz/upload", "/api/getquizresultfromid", "/api/login/redirect"])
+      portal.force(path, 403);
+  };
   const silence = () => portal.delay("/api/getquizresultfromid", Number.POSITIVE_INFINITY);
   test.each<[string, object, () => void, boolean]>([
     ["has nothing to send", { is_evaluated: "" }, refuse, true],
     ["sends one", {}, () => {}, true],
+    ["sends one after the session has run out", {}, () => portal.endSession(), true],
     ["sends a registered one", registered, () => {}, true],
     ["sent a registered one long ago", { ...registered, time_end: 1 }, silence, true],
     ["sends one that is refused", {}, refuse, false],
+    ["has been blocked", registered, block, false],
     ["sends a registered one that is refused", registered, refuse, false],
     ["hears nothing of a registered one", registered, silence, false],
   ])("whoever %s doesn't wait, or no longer than five seconds", async (_, fields, arrange, isSent) => {
@@ -310,6 +316,7 @@ describe("attempts", () => {
     service().sendAttempts().then(answer);
     await vi.advanceTimersByTimeAsync(isSent ? 10 : 5500);
     expect(answer.mock.calls).toEqual([[isSent]]);
+    expect(CONTROLLER.activeViewName, "nobody is signed out on the way").toBe("AllSubjects");
   });
 
   test.each([

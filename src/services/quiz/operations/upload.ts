@@ -1,9 +1,12 @@
 import { getSyncedServerTime } from "../../../core/clock";
 import { allRecords } from "../../../core/objectstore";
+import { makeAsyncTaskCall, prepareSession } from "../../../core/portal";
+import { list } from "../../../core/shape";
 import { pause } from "../../../core/time/pause";
 import { platform } from "../../../native";
+import { OBJECT_USER_ID } from "../../../session/session";
 import { Attempt, isSubmitted, isTemporary } from "../attempt";
-import { forgetAttempts, getQuizResultFromResultId } from "./attempts";
+import { forgetAttempts } from "./attempts";
 
 // The native uploader sends all that was handed in, each attempt only once, and doesn't tell when it has.
 
@@ -24,15 +27,17 @@ export function askForUpload(nid: string): void {
   callUploader();
 }
 
-/** Milliseconds that the uploader gets before the device is emptied. */
+/** Milliseconds that it takes at most before the device is emptied. */
 const PATIENCE = 5000;
 
 /** Has the portal take what was handed in without network. False when it still lacks some. */
 export async function sendAttempts(): Promise<boolean> {
-  callUploader();
   const end = Date.now() + PATIENCE;
-  // The portal may be silent.
-  while (!(await Promise.race([areSent(), pause(end - Date.now())]))) {
+  /** The portal may be silent. */
+  const inTime = <T>(answer: Promise<T>) => Promise.race([answer, pause(end - Date.now())]);
+  if (perhapsUnsent().length) await inTime(prepareSession());
+  callUploader();
+  while (!(await inTime(areSent()))) {
     if (Date.now() >= end) return false;
     await pause(500);
   }
@@ -43,21 +48,27 @@ function callUploader(): void {
   if (!held) platform.uploadQuiz();
 }
 
-async function areSent(): Promise<boolean> {
-  const submitted = allRecords("quiz_result", Attempt).filter(isSubmitted);
-  const sent = await Promise.all(submitted.map(isSent));
-  return sent.every(Boolean);
-}
-
 /** Milliseconds. Each attempt that the portal is asked for costs time, and an older one has had its chance. */
 const LONGEST_UPLOAD = 7 * 86_400_000;
 
-async function isSent({ result_id, gen_result_id, time_end }: Attempt): Promise<boolean> {
-  if (isTemporary(result_id)) return false;
-  // What was registered bears the portal's id from the start, so only the portal can tell.
-  if (!gen_result_id || getSyncedServerTime() - Number(time_end) > LONGEST_UPLOAD) return true;
-  const copy = await new Promise<Attempt | string | false | undefined>((answer) =>
-    getQuizResultFromResultId(result_id, answer),
-  );
-  return typeof copy === "object" && Number(copy.time_end) > 0;
+/** What was registered bears the portal's id from the start, so it may have been sent or not. */
+const perhapsUnsent = () =>
+  allRecords("quiz_result", Attempt)
+    .filter(isSubmitted)
+    .filter(
+      ({ result_id, gen_result_id, time_end }) =>
+        isTemporary(result_id) ||
+        (gen_result_id && getSyncedServerTime() - Number(time_end) <= LONGEST_UPLOAD),
+    );
+
+async function areSent(): Promise<boolean> {
+  const sent = await Promise.all(perhapsUnsent().map(isOnPortal));
+  return sent.every(Boolean);
+}
+
+async function isOnPortal({ result_id: resultid }: Attempt): Promise<boolean> {
+  if (isTemporary(resultid)) return false;
+  const query = { resultid, uid: OBJECT_USER_ID };
+  const { data } = await makeAsyncTaskCall("get", "/api/getquizresultfromid", query, "", list(Attempt));
+  return Number(data?.[0]?.time_end) > 0;
 }
