@@ -52,7 +52,9 @@ test("a post of endless tags takes no time, and shows its words", () => {
   const repeated = ["<a ", "<b>", "<b></x>", "<brx>", "<a href=x><p>"].map((tag) =>
     tag.repeat(1_000_000 / tag.length),
   );
-  for (const tags of [...repeated, `<math><${"m".repeat(1_000_000)}</math>`]) {
+  const formatting = Array.from({ length: 1000 }, (_, at) => `<b a${at}>`).join("");
+  const others = [`<math><${"m".repeat(1_000_000)}</math>`, `<p>${formatting}${"<p><br>".repeat(1000)}`];
+  for (const tags of [...repeated, ...others]) {
     const title = questionTitle(`Why${tags}`);
     expect(draw(title, "none").textContent).toBe("Why");
   }

@@ -25,8 +25,14 @@ export function postBody(markup: string, links: Links): TemplateResult {
   return html`<div class="post_body links_${links}" @click=${tap}>${safeHtml(prepared(markup, links), "post")}</div>`;
 }
 
-/** Tags that open something. No real post comes near, and many more that lie within each other take minutes. */
-const MOST_TAGS = 4000;
+/** Tags, and the elements made of them. No real post comes near, and many more within each other take minutes. */
+const MOST_TAGS = 8000;
+
+/**
+ * The browser opens such formatting again in each further paragraph, until its end. The same one it opens three times at
+ * most, but attributes, which a post loses anyway, would make endless different ones.
+ */
+const FORMATTING = /<(b|big|code|em|font|i|nobr|s|small|strike|strong|tt|u)[\s/][^>]*>?/gi;
 
 /** Elements within formulas. A cheap phone takes a quarter of a minute to typeset as many. */
 const MOST_PARTS = 2000;
@@ -36,12 +42,16 @@ const MOST_ATTRIBUTES = 100;
 
 /** A document that runs and loads nothing. Of a post with endless tags, attributes or formulas it has only the words. */
 function parse(markup: string): Document {
-  if ((markup.match(/<[a-z]/gi)?.length ?? 0) > MOST_TAGS) return parse(wordsOf(markup));
-  const sound = wholeFormulas(markup).replace(/<[^<>]*>/g, withoutHandlers);
+  if ((markup.match(/<\/?[a-z]/gi)?.length ?? 0) > MOST_TAGS) return parse(wordsOf(markup));
+  const sound = wholeFormulas(markup)
+    .replace(/<[^<>]*>/g, withoutHandlers)
+    .replace(FORMATTING, "<$1>");
   const page = new DOMParser().parseFromString(sound, "text/html");
+  const elements = Array.from(page.querySelectorAll("*"));
   const isEndless =
+    elements.length > MOST_TAGS ||
     page.querySelectorAll("math *").length > MOST_PARTS ||
-    Array.from(page.querySelectorAll("*")).some(({ attributes }) => attributes.length > MOST_ATTRIBUTES);
+    elements.some(({ attributes }) => attributes.length > MOST_ATTRIBUTES);
   return isEndless ? parse(wordsOf(markup)) : page;
 }
 
