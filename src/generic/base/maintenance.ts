@@ -1,5 +1,6 @@
 import { corvane_confirm_dialog_show, corvane_dialog_show } from "../../core/dialogs";
 import { replaceWrappers } from "../../core/dom/page";
+import { PAGE_LIFE } from "../../core/life/life";
 import { reloadStartPage } from "../../core/startpage";
 import { client, platform } from "../../native";
 import { guard } from "../../native/guard";
@@ -26,7 +27,8 @@ export function resetApp(): void {
   confirm("Do you want to reset app?", async () => {
     // The network may have gone meanwhile, and without it nobody gets in again.
     if (!requireInternet()) return;
-    using _loading = await showLoading("Loading");
+    // Back leads to another screen meanwhile, but doesn't call it off.
+    using _loading = await showLoading("Loading", { life: PAGE_LIFE });
     await sendHistory();
     CONTROLLER.getService("User").logout();
     forgetLearner();

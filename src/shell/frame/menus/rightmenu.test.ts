@@ -4,6 +4,8 @@ import { message } from "../../../../device/sight";
 import { device } from "../../../../device/test";
 import { SERVICECONFIG } from "../../../configurations/app/services";
 import { CONTROLLER } from "../../../core/controller";
+import { enterLife } from "../../../core/life/life";
+import { saveRecord } from "../../../core/objectstore";
 import { navigation } from "../../../core/startpage";
 import { setSessionUser } from "../../../session/session";
 import { onRightMenuClick } from "./rightmenu";
@@ -58,6 +60,24 @@ test("what was handed in is sent before the student is signed out and the app re
   const steps = ["uploadQuiz", "makeHttpPostCall", "deleteDatabase"];
   const names = device.calls().map(({ name }) => name);
   expect(names.filter((name) => steps.includes(name))).toEqual(steps);
+});
+
+test("while a reset waits for what is sent, back doesn't uncover the app", async () => {
+  setSessionUser(device.signIn());
+  const attempt = { result_id: "temp_quiz_82121_1", nid: "82121", uid: "1001", is_evaluated: 1 };
+  saveRecord("quiz_result", attempt.result_id, attempt);
+  device.portal.force("/api/quiz/upload", 500);
+  const screen = new AbortController();
+  enterLife(screen.signal);
+  onRightMenuClick({});
+  tap("Reset App");
+  tap("Ok");
+  await expect.poll(() => device.calls("uploadQuiz")).toHaveLength(1);
+  screen.abort();
+  expect(device.isBusy).toBe(true);
+  device.portal.force("/api/quiz/upload");
+  device.platform.uploadQuiz();
+  await expect.poll(() => device.calls("deleteDatabase")).toHaveLength(1);
 });
 
 test("Escape closes the menu", async () => {

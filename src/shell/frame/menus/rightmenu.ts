@@ -5,6 +5,7 @@ import { settings } from "../../../config/settings";
 import { CONTROLLER } from "../../../core/controller";
 import { corvane_confirm_dialog_show, openLayer } from "../../../core/dialogs";
 import { closeLayer } from "../../../core/dialogs/layer";
+import { PAGE_LIFE } from "../../../core/life/life";
 import { reloadStartPage } from "../../../core/startpage";
 import { platform } from "../../../native";
 import { guard } from "../../../native/guard";
@@ -62,7 +63,8 @@ function resetApp(): void {
 const wipe = guard("resetApp", async () => {
   // The network may have gone meanwhile, and without it nobody gets in again.
   if (!requireInternet()) return;
-  using _loading = await showLoading("Loading");
+  // Back leads to another screen meanwhile, but doesn't call it off.
+  using _loading = await showLoading("Loading", { life: PAGE_LIFE });
   const onSite = OBJECT_USER_DATA?.sso_username || platform.getProperty("sso_username");
   await sendHistory();
   CONTROLLER.getService("User").logout();
