@@ -16,19 +16,26 @@ export function noteCompletion(report: Report): void {
   if (isCompletion(report)) closeQuizViewing();
 }
 
-/** The same for an earlier attempt. Made from another list or on another phone, it has left no viewing in the chapter. */
-export function noteEarlierCompletion(report: Report): void {
-  if (isCompletion(report)) noteSeen();
+/**
+ * The same for the attempts of a quiz that can't be taken again; `report` is that of the last. Made from another list or on
+ * another phone, they have left no viewing in the chapter.
+ */
+export function noteEarlierCompletion(
+  report: Report,
+  quiz: Quiz,
+  questions: readonly Question[],
+  attempts: readonly Attempt[],
+): void {
+  if (isCompletion(report) || hasPassed(quiz, questions, attempts)) noteSeen();
 }
 
 /** Notes a completion that waited for the date of the results, when the student comes back after it. */
 export function noteLateCompletion(
   quiz: Quiz,
+  questions: readonly Question[],
   attempts: readonly Attempt[],
-  readQuestions: (quiz: Quiz) => Question[],
 ): void {
-  const results = quiz.content_status && quiz.show_results ? resultsIn(quiz, attempts) : [];
-  if (results.some((result) => isPassed(mergeAttempt(quiz, readQuestions(quiz), result)))) noteSeen();
+  if (quiz.content_status && quiz.show_results && hasPassed(quiz, questions, attempts)) noteSeen();
 }
 
 function noteSeen(): void {
@@ -38,6 +45,9 @@ function noteSeen(): void {
 
 const isCompletion = (report: Report) =>
   report.type === PRACTICE || !report.content_status || (!isHeldBack(report) && isPassed(report));
+
+const hasPassed = (quiz: Quiz, questions: readonly Question[], attempts: readonly Attempt[]) =>
+  resultsIn(quiz, attempts).some((attempt) => isPassed(mergeAttempt(quiz, questions, attempt)));
 
 const isPassed = (report: Report) =>
   Number(rendercalculatePercentage(report).perc) >= Number(report.pass_rate);

@@ -15,7 +15,7 @@ import { corvane_confirm_dialog_show, corvane_dialog_show, openChoices, type Tex
 import { getFormattedDate } from "../../core/time/dates";
 import { platform } from "../../native";
 import { isLargeExam } from "../../services/catalogue/quiz";
-import { isMarked } from "../../services/quiz/attempt";
+import { type Attempt, isMarked } from "../../services/quiz/attempt";
 import { type Check, checkCompleteness, checkGivenAnswer, checkTestNext } from "../attempt/refusals";
 import { resultsToComplete } from "../attempt/sections";
 import { type Filter, neighbour } from "../attempt/states";
@@ -69,9 +69,10 @@ export class CertificatequizView extends ScoredView {
     const exam = new Exam(this.quiz, isScheduled());
     this.#exam = exam;
     this.attempts = exam.attempts;
-    noteLateCompletion(this.quiz, exam.stored, readQuestions);
-    if (exam.isOver) return this.showQuiz();
-    this.sitting = new Sitting(this.quiz, readQuestions(this.quiz, exam.isOfSeries));
+    if (exam.isOver) return this.showQuiz(exam.stored);
+    const questions = readQuestions(this.quiz, exam.isOfSeries);
+    noteLateCompletion(this.quiz, questions, exam.stored);
+    this.sitting = new Sitting(this.quiz, questions);
     exam.prepare(this.sitting);
     this.setLanguage(exam.hasUnfinished ? readLanguage(this.sitting.attempt) : "");
     this.startOrResumeQuiz(exam.isResumed);
@@ -80,11 +81,12 @@ export class CertificatequizView extends ScoredView {
   };
 
   /** Shows the last result in place of an attempt that the student no longer has. */
-  protected readonly showQuiz = (): void => {
+  protected readonly showQuiz = (stored: readonly Attempt[]): void => {
     const { quiz, attempts } = this;
     const last = this.findLastResult();
     if (!last) return;
-    this.result = { report: this.earlierReport(readQuestions(quiz), last), attempts, mode: "all" };
+    const report = this.earlierReport(readQuestions(quiz), stored, last);
+    this.result = { report, attempts, mode: "all" };
     this.showResult();
   };
 

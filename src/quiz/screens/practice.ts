@@ -25,7 +25,7 @@ export class PracticequizView extends QuizView {
     if (settings.CHECK_QUIZ_ATTEMPTS) this.attempts = countPracticeAttempts(quiz.nid, stored);
     if (isUsedUp(quiz, this.attempts)) {
       const last = this.findLastResult();
-      if (last) this.showReport(this.earlierReport(questions, last));
+      if (last) this.showReport(this.earlierReport(questions, stored, last));
       return;
     }
     this.sitting = new Sitting(quiz, questions);

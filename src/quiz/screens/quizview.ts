@@ -237,9 +237,9 @@ export abstract class QuizView extends View {
   }
 
   /** The report that the student is about to look at, which counts as seen. */
-  protected earlierReport(questions: readonly Question[], attempt: Attempt): Report {
-    const report = { ...reportOnEarlier(this.quiz, questions, attempt), attempts: this.attempts };
-    noteEarlierCompletion(report);
+  protected earlierReport(questions: readonly Question[], stored: readonly Attempt[], last: Attempt): Report {
+    const report = { ...reportOnEarlier(this.quiz, questions, last), attempts: this.attempts };
+    noteEarlierCompletion(report, this.quiz, questions, stored);
     return report;
   }
 

@@ -86,22 +86,35 @@ const MUST_BE_PASSED = { content_status: "1", pass_rate: "50" };
 const [HALF, WHOLE] = [1, 2];
 
 test.each([
-  ["a test", [HALF, WHOLE], 0, {}],
-  ["a test whose result is held back", [HALF, WHOLE], 0, { show_results: 1e10 }],
-  ["an exercise", [HALF, WHOLE], 0, { type: "practice", ...MUST_BE_PASSED }],
-  ["a test that had to be passed, and was,", [HALF, WHOLE], 4, MUST_BE_PASSED],
-  ["a test that had to be passed, and wasn't,", [], 0, MUST_BE_PASSED],
-  ["a test that was passed, before its date,", [], 4, { show_results: 1e10, ...MUST_BE_PASSED }],
+  ["a test", [HALF, WHOLE], [0], {}],
+  ["a test whose result is held back", [HALF, WHOLE], [0], { show_results: 1e10 }],
+  ["an exercise", [HALF, WHOLE], [0], { type: "practice", ...MUST_BE_PASSED }],
+  ["a test that had to be passed, and was,", [HALF, WHOLE], [4], MUST_BE_PASSED],
+  ["a test that was passed before it was failed", [HALF, WHOLE], [4, 0], MUST_BE_PASSED],
+  [
+    "a test whose date has come since it was passed",
+    [HALF, WHOLE],
+    [4],
+    { show_results: 1, ...MUST_BE_PASSED },
+  ],
+  ["a test that had to be passed, and wasn't,", [], [0, 0], MUST_BE_PASSED],
+  ["a test that was passed, before its date,", [], [4], { show_results: 1e10, ...MUST_BE_PASSED }],
 ])("the result of %s from another phone leaves the viewings %j in its topic", async (...row) => {
   const [, viewings, marks, fields] = row;
-  const [nid] = provide({ takes: 1, ...fields }, choices(1));
-  const question_result = { nid, user_answer: ["1"], is_correct: marks / 4, points_awarded: marks };
-  const result = { result_id: "5001", nid: NID, is_evaluated: 1, score: 25 * marks, 0: { question_result } };
-  replies.set("getquizresults", [result]);
+  const [nid] = provide({ takes: marks.length, ...fields }, choices(1));
+  const results = marks.map((points_awarded, earlier) => ({
+    result_id: String(5001 + earlier),
+    nid: NID,
+    is_evaluated: 1,
+    score: 25 * points_awarded,
+    0: { question_result: { nid, user_answer: ["1"], is_correct: points_awarded / 4, points_awarded } },
+  }));
+  replies.set("getquizresults", results);
   const place = { courseid: "1", groupid: "2", catid: "3", chapterid: "4", resourceid: "5" };
   CONTROLLER.origin = { from: "Course", quiz: { ...place, type: "quiz" } };
   await open("type" in fields ? "Practicequiz" : "Certificatequiz", { nid: NID });
-  await sees("show_results" in fields ? "Results will be announced after" : `${marks}/4`);
+  const isOut = !("show_results" in fields) || fields.show_results === 1;
+  await sees(isOut ? `${marks.at(-1)}/4` : "Results will be announced after");
   const written = device.calls("addOrUpdateVideoViewHistory");
   expect(written.map(({ values }) => JSON.parse(`${values[0]}`).duration)).toEqual(viewings);
 });
