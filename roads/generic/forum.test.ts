@@ -62,7 +62,10 @@ road(
   "a chapter has a forum of its own, and its menu leads to the blogs",
   async (app) => {
     await app.signIn();
-    await app.tap("Physics", "Electric Charges and Fields", "Forum");
+    await app.tap("Physics", "Electric Charges and Fields");
+    // This tab comes when the portal has answered, and the next one moves away from under a finger.
+    await expect(app.button("Assignments")).toBeVisible();
+    await app.tap("Forum");
     await expect(app.text("Can two field lines ever cross?")).toBeVisible();
     await app.screenshot("older-forum-chapter");
     await app.tap("Open the question", "2 replies");
