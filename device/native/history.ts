@@ -108,7 +108,7 @@ export class HistoryTables implements History {
 
   /** A closed viewing is complete from nine tenths of the video on; one that names its total needn't be closed. */
   #statusOf({ endtime, resourceid, lastseentime, duration, totalduration }: ViewHistoryEntry) {
-    if (totalduration && Number(duration) >= 0.9 * Number(totalduration)) return "completed";
+    if (totalduration) return Number(duration) >= 0.9 * Number(totalduration) ? "completed" : "null";
     const length = parse(
       this.#store.getObjectProperty<{ duration?: string }>("content", resourceid),
     )?.duration;

@@ -18,6 +18,7 @@ export interface ViewHistoryEntry {
   endtime: string;
   /** Watched seconds, or pages. */
   duration: string | number;
+  /** What `duration` is once all has been seen. A quiz has 1 of 2 until it is done. */
   totalduration?: string | number;
   /** The position in seconds at which the viewing ended. */
   lastseentime?: string | number;

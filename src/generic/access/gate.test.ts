@@ -5,6 +5,8 @@ import { CHAPTER, GROUP, LECTURE, SUBJECT, TOPIC } from "../../../device/screens
 import { message } from "../../../device/sight";
 import { device, expectError } from "../../../device/test";
 import { getFormattedDate } from "../../core/time/dates";
+import { closeViewing } from "../../player/watching/viewing";
+import { closeQuizViewing, openQuizViewing } from "../../quiz/session/viewing";
 import { OBJECT_USER_ID } from "../../session/session";
 import { RESOURCE_ERROR } from "../config/messages";
 import { CONTROLLER } from "../controller";
@@ -100,6 +102,19 @@ test("a completed content opens the next, and a topic may leave seeking to its c
     true,
     false,
   ]);
+});
+
+test("a quiz that is left before its end, or wasn't passed, opens nothing", async () => {
+  await start({ settings: { SEQUENTIAL_LEARNING_ENABLED: true } });
+  change("topic", TOPIC, { learning_flow: 1 });
+  CONTROLLER.origin = { from: "Course", quiz: { ...place, type: "quiz" } };
+  const mayGoOn = () => isVideoViewable({ ...place, resourceid: "521211" });
+  openQuizViewing();
+  closeViewing();
+  expect(mayGoOn()).toBe(false);
+  openQuizViewing();
+  closeQuizViewing();
+  expect(mayGoOn()).toBe(true);
 });
 
 const steps = [
